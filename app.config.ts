@@ -1,0 +1,49 @@
+import type { ExpoConfig } from 'expo/config'
+
+/** Deployment settings: each comes from the environment and falls back to the sample service, or to "switched off". */
+const setting = (name: string, fallback = '') => process.env[name] ?? fallback
+
+// An empty origin means "where the page came from" in the browser, and the sample service's own address on a phone.
+const origin = setting('BREVANO_ORIGIN')
+
+const config: ExpoConfig = {
+  name: 'Brevano',
+  slug: 'brevano',
+  version: '2.5.0',
+  scheme: 'com.brevano',
+  platforms: ['android', 'ios', 'web'],
+  orientation: 'default',
+  userInterfaceStyle: 'light',
+  icon: './src/common/assets/images/logos/app_icon.png',
+  runtimeVersion: { policy: 'appVersion' },
+  updates: setting('BREVANO_UPDATES_URL')
+    ? {
+        url: setting('BREVANO_UPDATES_URL'),
+        checkAutomatically: 'NEVER',
+        requestHeaders: { 'expo-channel-name': setting('BREVANO_UPDATES_CHANNEL', 'production') },
+      }
+    : { enabled: false },
+  android: {
+    package: 'com.brevano',
+    versionCode: 282,
+    permissions: ['READ_PHONE_STATE'],
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+  },
+  ios: { bundleIdentifier: 'com.brevano', buildNumber: '282', supportsTablet: true },
+  web: { bundler: 'metro', output: 'single', favicon: './src/common/assets/images/logos/app_icon.png' },
+  plugins: ['expo-localization', 'expo-screen-orientation', 'expo-secure-store'],
+  extra: {
+    serviceOrigin: setting('BREVANO_SERVICE_ORIGIN', origin),
+    webApplicationOrigin: setting('BREVANO_WEB_ORIGIN', origin),
+    mobileBackendOrigin: setting('BREVANO_MOBILE_BACKEND_ORIGIN', origin),
+    flagServiceOrigin: setting('BREVANO_FLAG_SERVICE_ORIGIN', origin),
+    helpOrigin: setting('BREVANO_HELP_ORIGIN', origin),
+    oauthClientId: setting('BREVANO_OAUTH_CLIENT_ID', '00000000000000000000000000000000'),
+    flagServiceKey: setting('BREVANO_FLAG_SERVICE_KEY', 'sample'),
+    crashReportAddress: setting('BREVANO_CRASH_REPORT_ADDRESS'),
+    analyticsAddress: setting('BREVANO_ANALYTICS_ADDRESS'),
+    analyticsKey: setting('BREVANO_ANALYTICS_KEY'),
+  },
+}
+
+export default config

@@ -1,0 +1,27 @@
+// Packages shipped as ES modules or untranspiled; the names are beginnings.
+const modern =
+  'react-native|@react-native|expo|@expo|@react-navigation|@sentry|@gorhom|@shopify|react-redux|redux|@redux-saga|immutable|reselect|color|i18n-js'
+
+module.exports = {
+  projects: [
+    {
+      displayName: 'logic',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/src/**/*.test.ts', '<rootDir>/service/**/*.test.ts'],
+      moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+      transform: {
+        '\\.[jt]sx?$': ['@swc/jest', { jsc: { target: 'es2022', parser: { syntax: 'typescript', tsx: true } } }],
+      },
+      transformIgnorePatterns: ['/node_modules/(?!color)'],
+      moduleFileExtensions: ['web.ts', 'web.tsx', 'ts', 'tsx', 'js', 'jsx', 'json', 'node'],
+    },
+    {
+      displayName: 'screens',
+      preset: 'jest-expo/android',
+      resolver: 'react-native-worklets/jest/resolver',
+      setupFiles: ['<rootDir>/scripts/jest-setup.ts'],
+      testMatch: ['<rootDir>/src/**/*.test.tsx'],
+      transformIgnorePatterns: [`/node_modules/(?!(${modern}))`],
+    },
+  ],
+}

@@ -1,0 +1,64 @@
+import type { Action } from 'redux'
+import * as raw from 'redux-saga/effects'
+import type { Creator, Flow } from '@/core/kit/flow'
+import type { Payload } from '@/core/kit/actions'
+import { type ScreenAppears, screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
+import { reportError } from '@/platform/crashReports'
+
+/**
+ * The only ways to listen for actions. Every run is kept apart: an error that nobody caught is reported, and the
+ * listener goes on. A run also belongs to the session that started it: when the user logs out it stops where it waits,
+ * so that nothing of it reaches the store or the device afterwards.
+ */
+
+type Worker<A> = (action: A) => Flow<unknown>
+
+interface Options {
+  /** For the few runs that are not the user's own, such as the logout itself. */
+  outlivesSession?: boolean
+}
+
+const LOGOUT = 'LOGOUT'
+
+const guard = <A>(worker: Worker<A>, { outlivesSession = false }: Options) =>
+  function* guarded(action: A): Flow {
+    try {
+      yield outlivesSession
+        ? raw.call(worker, action)
+        : raw.race({ done: raw.call(worker, action), ended: raw.take(LOGOUT) })
+    } catch (error) {
+      reportError(error)
+    }
+  }
+
+type Watch = (pattern: never, worker: (action: never) => unknown) => raw.Effect
+
+const typesOf = (of: Creator | readonly Creator[]) => ('type' in of ? [of] : of).map((creator) => creator.type)
+
+const listener = (watch: Watch) =>
+  function* listen<C extends Creator>(
+    of: C | readonly C[],
+    worker: Worker<ReturnType<C>>,
+    options: Options = {},
+  ): Flow {
+    yield watch(typesOf(of) as never, guard(worker, options))
+  }
+
+/** Every action starts its own run; runs may overlap. */
+export const onEvery = listener(raw.takeEvery as Watch)
+
+/** A new action cancels the run that this listener still has under way. */
+export const onLatest = listener(raw.takeLatest as Watch)
+
+const onScreen = (type: string) =>
+  function* listen(routeName: string, worker: Worker<Payload<ScreenAppears>>): Flow {
+    const matches = (action: Action) =>
+      action.type === type && (action as Payload<ScreenAppears>).payload.routeName === routeName
+    yield (raw.takeEvery as Watch)(matches as never, guard(worker, {}))
+  }
+
+/** Every time the screen of this route comes into view. */
+export const onAppear = onScreen(screenWillAppear.type)
+
+/** Every time the screen of this route goes out of view. */
+export const onDisappear = onScreen(screenWillDisappear.type)

@@ -1,0 +1,33 @@
+import { ActionSheetIOS, Alert, Platform } from 'react-native'
+import { enqueueDialog } from '@/platform/dialogQueue'
+import type { ActionSheet, AlertDialog, PromptDialog } from '@/platform/dialogs.types'
+
+/** Alerts are the system's own; Android has no prompts and no action sheets, so the app draws them there. */
+export function showAlert({ title = '', message, buttons, cancelable = false, onDismiss }: AlertDialog) {
+  Alert.alert(title, message, buttons, { cancelable, onDismiss })
+}
+
+export function showPrompt(prompt: PromptDialog) {
+  if (Platform.OS !== 'ios') return enqueueDialog({ kind: 'prompt', ...prompt })
+  const { title, message, defaultValue, keyboardType, confirmText, cancelText, onConfirm, onCancel } = prompt
+  const buttons = [
+    { text: cancelText, style: 'cancel' as const, onPress: () => onCancel?.() },
+    { text: confirmText, onPress: (text?: string) => onConfirm(text ?? '') },
+  ]
+  Alert.prompt(title, message, buttons, 'plain-text', defaultValue, keyboardType)
+}
+
+export function showActionSheet(sheet: ActionSheet) {
+  if (Platform.OS !== 'ios') return enqueueDialog({ kind: 'sheet', ...sheet })
+  const { title, options, cancelText, onCancel } = sheet
+  const destructive = options.flatMap((option, index) => (option.destructive ? [index] : []))
+  ActionSheetIOS.showActionSheetWithOptions(
+    {
+      title,
+      options: [...options.map((option) => option.text), ...(cancelText ? [cancelText] : [])],
+      cancelButtonIndex: cancelText ? options.length : undefined,
+      destructiveButtonIndex: destructive,
+    },
+    (index) => (options[index] ? options[index].onPress?.() : onCancel?.()),
+  )
+}

@@ -1,0 +1,16 @@
+import { requireOptionalNativeModule } from 'expo'
+
+/**
+ * The states of a phone call that the user makes: "Dialing", "Offhook", "Disconnected". Android reports them through
+ * the module in modules/phone-calls, once the permission to read the phone's state is there; nothing asks for it.
+ */
+interface PhoneCallsModule {
+  addListener: (event: 'change', listener: (report: { state: string }) => void) => { remove: () => void }
+}
+
+const detector = requireOptionalNativeModule<PhoneCallsModule>('PhoneCalls')
+
+export function onPhoneCallState(listener: (state: string) => void): () => void {
+  const subscription = detector?.addListener('change', ({ state }) => listener(state))
+  return () => subscription?.remove()
+}

@@ -1,0 +1,8 @@
+import * as SecureStore from 'expo-secure-store'
+
+/** Texts under keys, protected by the system's own secure storage. */
+export const readSecret = (key: string): Promise<string | null> => SecureStore.getItemAsync(key)
+
+export const writeSecret = (key: string, value: string): Promise<void> => SecureStore.setItemAsync(key, value)
+
+export const removeSecret = (key: string): Promise<void> => SecureStore.deleteItemAsync(key)

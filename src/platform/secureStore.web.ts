@@ -1,0 +1,70 @@
+/**
+ * Texts under keys, encrypted with a key that the browser keeps and never hands out: whoever copies the stored data has
+ * nothing to read. A page that isn't served securely gets no such key; there the texts live as long as the page.
+ */
+const DATABASE = 'brevano'
+const KEY_NAME = ' key'
+
+interface Sealed {
+  iv: Uint8Array<ArrayBuffer>
+  data: ArrayBuffer
+}
+
+const inMemory = new Map<string, string>()
+const canSeal = () => typeof indexedDB !== 'undefined' && globalThis.crypto?.subtle !== undefined
+
+let database: Promise<IDBDatabase> | undefined
+let sealingKey: Promise<CryptoKey> | undefined
+
+const settled = <T>(request: IDBRequest<T>): Promise<T> =>
+  new Promise((resolve, reject) => {
+    request.addEventListener('success', () => resolve(request.result))
+    request.addEventListener('error', () => reject(request.error ?? new Error('The browser refused its storage')))
+  })
+
+function openDatabase(): Promise<IDBDatabase> {
+  database ??= (() => {
+    const request = indexedDB.open(DATABASE, 1)
+    request.addEventListener('upgradeneeded', () => request.result.createObjectStore('secrets'))
+    return settled(request)
+  })()
+  return database
+}
+
+const entries = async (mode: IDBTransactionMode) =>
+  (await openDatabase()).transaction('secrets', mode).objectStore('secrets')
+
+/** Two pages that start together must end up with one key: only the first `add` succeeds. */
+async function findKey(): Promise<CryptoKey> {
+  const stored = await settled<CryptoKey | undefined>((await entries('readonly')).get(KEY_NAME))
+  if (stored) return stored
+  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
+  try {
+    await settled((await entries('readwrite')).add(made, KEY_NAME))
+    return made
+  } catch {
+    return settled<CryptoKey>((await entries('readonly')).get(KEY_NAME))
+  }
+}
+
+const getKey = () => (sealingKey ??= findKey())
+
+export async function readSecret(key: string): Promise<string | null> {
+  if (!canSeal()) return inMemory.get(key) ?? null
+  const sealed = await settled<Sealed | undefined>((await entries('readonly')).get(key))
+  if (!sealed) return null
+  const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, await getKey(), sealed.data)
+  return new TextDecoder().decode(data)
+}
+
+export async function writeSecret(key: string, value: string): Promise<void> {
+  if (!canSeal()) return void inMemory.set(key, value)
+  const iv = crypto.getRandomValues(new Uint8Array(12))
+  const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await getKey(), new TextEncoder().encode(value))
+  await settled((await entries('readwrite')).put({ iv, data } satisfies Sealed, key))
+}
+
+export async function removeSecret(key: string): Promise<void> {
+  if (!canSeal()) return void inMemory.delete(key)
+  await settled((await entries('readwrite')).delete(key))
+}

@@ -1,0 +1,30 @@
+import Constants from 'expo-constants'
+import { Platform } from 'react-native'
+
+/**
+ * Deployment settings, read from the build's configuration. An origin that is left empty means the sample service:
+ * the page's own origin in the browser, the host machine as an emulator sees it on a phone.
+ */
+const extra = (Constants.expoConfig?.extra ?? {}) as Record<string, string | undefined>
+
+const sampleService = Platform.OS === 'web' ? globalThis.location?.origin : 'http://10.0.2.2:8100'
+
+const origin = (name: string) => (extra[name] || sampleService || '').replace(/\/+$/, '')
+
+export const settings = {
+  serviceOrigin: origin('serviceOrigin'),
+  webApplicationOrigin: origin('webApplicationOrigin'),
+  mobileBackendOrigin: origin('mobileBackendOrigin'),
+  flagServiceOrigin: origin('flagServiceOrigin'),
+  helpOrigin: origin('helpOrigin'),
+  oauthClientId: extra.oauthClientId ?? '',
+  flagServiceKey: extra.flagServiceKey ?? '',
+  crashReportAddress: extra.crashReportAddress ?? '',
+  analyticsAddress: extra.analyticsAddress ?? '',
+  analyticsKey: extra.analyticsKey ?? '',
+  applicationId: 'com.brevano',
+  iosStoreId: extra.iosStoreId ?? '',
+  version: Constants.expoConfig?.version ?? '0.0.0',
+  versionCode: Constants.expoConfig?.android?.versionCode ?? 0,
+  releaseTag: extra.releaseTag ?? '',
+}

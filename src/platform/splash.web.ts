@@ -1,0 +1,4 @@
+/** A browser has no launch picture. */
+export const keepSplash = () => {}
+
+export const hideSplash = () => {}
