@@ -11,6 +11,7 @@ import type { ImageRequireSource } from 'react-native'
  * Each key is a getter, so a picture is loaded when a screen first draws it. Read it while drawing
  * (`source={icons.search}`), not in a constant of a module.
  */
+/** Of one colour, for `tintColor`; only `excel`, `image`, `other`, `pdf`, `word` and the two faces have their own. */
 export const icons = {
   get addSmall(): ImageRequireSource {
     return require('./images/icons/14x14_add_outline.png')
@@ -371,5 +372,98 @@ export const icons = {
   },
   get statusHappyHover(): ImageRequireSource {
     return require('./images/icons/status_happy_hover.png')
+  },
+}
+
+/** Stock pictures by type of record, in the order in which an id chooses among them. */
+export const avatars = {
+  get company(): readonly ImageRequireSource[] {
+    return [
+      require('./images/avatars/48x48_company_1.png'),
+      require('./images/avatars/48x48_company_2.png'),
+      require('./images/avatars/48x48_company_3.png'),
+      require('./images/avatars/48x48_company_4.png'),
+      require('./images/avatars/48x48_company_5.png'),
+    ]
+  },
+  get user(): readonly ImageRequireSource[] {
+    return [
+      require('./images/avatars/48x48_contact_1.png'),
+      require('./images/avatars/48x48_contact_2.png'),
+      require('./images/avatars/48x48_contact_3.png'),
+      require('./images/avatars/48x48_contact_4.png'),
+      require('./images/avatars/48x48_contact_5.png'),
+    ]
+  },
+  get generic(): readonly ImageRequireSource[] {
+    return [require('./images/avatars/48x48_generic_avatar.png')]
+  },
+}
+
+/** 120 by 120 points. */
+export const emptystates = {
+  get emptyBlueprint(): ImageRequireSource {
+    return require('./images/emptystate/empty_blueprint.png')
+  },
+  get emptyContacts(): ImageRequireSource {
+    return require('./images/emptystate/empty_contacts.png')
+  },
+  get emptyCrowd(): ImageRequireSource {
+    return require('./images/emptystate/empty_crowd.png')
+  },
+  get emptyDeals(): ImageRequireSource {
+    return require('./images/emptystate/empty_deals.png')
+  },
+  get emptyForms(): ImageRequireSource {
+    return require('./images/emptystate/empty_forms.png')
+  },
+  get emptyInvoices(): ImageRequireSource {
+    return require('./images/emptystate/empty_invoices.png')
+  },
+  get emptyMeetings(): ImageRequireSource {
+    return require('./images/emptystate/empty_meetings.png')
+  },
+  get emptyPhone(): ImageRequireSource {
+    return require('./images/emptystate/empty_phone.png')
+  },
+  get emptyPlanning(): ImageRequireSource {
+    return require('./images/emptystate/empty_planning.png')
+  },
+  get emptySearch(): ImageRequireSource {
+    return require('./images/emptystate/empty_search.png')
+  },
+  get emptySharpies(): ImageRequireSource {
+    return require('./images/emptystate/empty_sharpies.png')
+  },
+  get emptyTasks(): ImageRequireSource {
+    return require('./images/emptystate/empty_tasks.png')
+  },
+  get workordersEmpty(): ImageRequireSource {
+    return require('./images/emptystate/120x120_workorders_empty.png')
+  },
+}
+
+/** 120 by 120 points. */
+export const illustrations = {
+  get broken(): ImageRequireSource {
+    return require('./images/illustrations/broken.png')
+  },
+  get noInternet(): ImageRequireSource {
+    return require('./images/illustrations/no_internet.png')
+  },
+  get cardBlurred(): ImageRequireSource {
+    return require('./images/illustrations/card_blurred.png')
+  },
+  get puzzle(): ImageRequireSource {
+    return require('./images/illustrations/120x120_puzzle.png')
+  },
+  get calls(): ImageRequireSource {
+    return require('./images/illustrations/calls.png')
+  },
+  get meetings(): ImageRequireSource {
+    return require('./images/illustrations/meetings.png')
+  },
+  get tasks(): ImageRequireSource {
+    return require('./images/illustrations/tasks.png')
   },
 }
