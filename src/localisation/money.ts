@@ -1,0 +1,74 @@
+import { getCurrentLocale, languageOf } from './locale'
+
+/** As the service sends it; older records hold the amount as a text. */
+export type Money = { readonly amount: number | string; readonly currency: string }
+type MaybeMoney = { readonly [K in keyof Money]?: Money[K] | null } | null | undefined
+
+/** The amount as people of that language write it: "€1,234.50", "€ 1.234,50". */
+export function formatMoney(money: MaybeMoney, locale = getCurrentLocale()) {
+  const amount = Number(money?.amount ?? Number.NaN)
+  if (Number.isNaN(amount)) return ''
+  const language = languageOf(locale)
+  const currency = money?.currency ?? ''
+  const formatter = currency ? findFormatter(language, currency) : undefined
+  if (formatter) return formatter.format(amount)
+  // An amount that stands without its currency is still worth more than a failed screen.
+  const plain = findFormatter(language)?.format(amount) ?? amount.toFixed(2)
+  return currency ? `${plain} ${currency}` : plain
+}
+
+/** Making a formatter costs far more than using it, and lists show one amount a row. */
+const formatters = new Map<string, Intl.NumberFormat | undefined>()
+
+/** Undefined when the platform knows no such currency. */
+function findFormatter(language: string, currency?: string) {
+  const name = `${language} ${currency}`
+  if (!formatters.has(name)) formatters.set(name, makeFormatter(language, currency))
+  return formatters.get(name)
+}
+
+function makeFormatter(language: string, currency?: string) {
+  const options: Intl.NumberFormatOptions = currency
+    ? { style: 'currency', currency }
+    : { minimumFractionDigits: 2, maximumFractionDigits: 2 }
+  try {
+    return new Intl.NumberFormat(language, options)
+  } catch {
+    return undefined
+  }
+}
+
+/** Short labels to put beside a bare amount. */
+export const currencyTypes = {
+  BAM: 'KM',
+  CAD: '$ (Canada)',
+  CHF: 'CHF',
+  CLP: '$ (Chile)',
+  CNY: '¥ (China)',
+  COP: '$ (COP)',
+  CZK: 'Kč',
+  DKK: 'kr',
+  EUR: '€',
+  GBP: '£',
+  INR: 'INR',
+  ISK: 'kr',
+  JPY: '¥ (Japan)',
+  MAD: 'MAD',
+  MXN: '$ (Mexico)',
+  NOK: 'kr',
+  PEN: 'S/.',
+  PLN: 'zł',
+  RON: 'lei',
+  SEK: 'kr',
+  TRY: 'lira',
+  USD: '$ (USA)',
+  ZAR: 'R',
+  DEFAULT: '€',
+} as const
+
+/** A currency without a label of its own is named by its code: a wrong sign would be a wrong amount. */
+export function mapCurrencyToSymbol(code?: string | null): string {
+  if (!code) return currencyTypes.DEFAULT
+  const currency = code.toUpperCase()
+  return currency in currencyTypes ? currencyTypes[currency as keyof typeof currencyTypes] : currency
+}
