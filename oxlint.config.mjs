@@ -66,5 +66,9 @@ export default defineConfig({
     'typescript/no-explicit-any': 'error',
     'import/no-cycle': 'error',
   },
-  overrides: layerRules,
+  overrides: [
+    // Plain scripts have no types that would show a list of texts.
+    { files: ['**/*.mjs'], rules: { 'typescript/require-array-sort-compare': 'off' } },
+    ...layerRules,
+  ],
 })

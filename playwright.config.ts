@@ -1,0 +1,24 @@
+import { defineConfig } from '@playwright/test'
+
+const port = process.env['JOURNEY_PORT'] ?? '8109'
+
+/** A journey is a person's way through the built app in a real browser, against a sample service of its own. */
+export default defineConfig({
+  testDir: 'journeys',
+  testMatch: '*.journey.ts',
+  fullyParallel: true,
+  reporter: 'list',
+  timeout: 60_000,
+  use: {
+    viewport: { width: 412, height: 915 },
+    hasTouch: true,
+    locale: 'en-US',
+    timezoneId: 'Europe/Brussels',
+    trace: 'retain-on-failure',
+    launchOptions: {
+      executablePath: process.env['CHROMIUM'] ?? 'chromium',
+      args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+    },
+  },
+  metadata: { port },
+})

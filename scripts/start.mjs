@@ -1,0 +1,41 @@
+// `npm start`: installs when needed, builds the browser app when its sources changed, and serves it together with the
+// sample service. `--dev` serves it with fast refresh instead.
+import { spawn } from 'node:child_process'
+import { createRequire } from 'node:module'
+import { build, install, quietExpo, root, stop } from './lib/tools.mjs'
+
+const port = process.env.PORT ?? '8100'
+const dev = process.argv.includes('--dev')
+
+install()
+
+if (dev) {
+  // The app comes from the bundler, with fast refresh; the service answers on its own port and allows that.
+  const address = `http://localhost:${port}`
+  const expo = spawn('node_modules/.bin/expo', ['start', '--web', '--port', process.env.APP_PORT ?? '8081'], {
+    stdio: 'inherit',
+    env: { ...process.env, ...quietExpo, CI: '', BREVANO_ORIGIN: process.env.BREVANO_ORIGIN ?? address },
+  })
+  expo.on('exit', (status) => process.exit(status ?? 0))
+  for (const signal of ['SIGINT', 'SIGTERM', 'exit']) process.on(signal, () => expo.kill())
+} else {
+  const started = Date.now()
+  const timer = setTimeout(() => console.log('Building the app …'), 500)
+  const { ok, output } = await build('web')
+  clearTimeout(timer)
+  if (!ok) stop(`${output}\nThe app could not be built.`)
+  if (output !== 'unchanged') console.log(`Built in ${Math.round((Date.now() - started) / 1000)} s.`)
+}
+
+// In this very process, so that one Ctrl-C ends everything.
+const require = createRequire(import.meta.url)
+require('tsx/cjs/api').register()
+const { serve } = require(`${root}/service/main.ts`)
+const address = await serve()
+
+if (process.env.BROWSER !== 'none' && !process.env.CI && !dev) {
+  const opener = { darwin: 'open', win32: 'start' }[process.platform] ?? 'xdg-open'
+  spawn(opener, [address], { stdio: 'ignore', shell: process.platform === 'win32', detached: true })
+    .on('error', () => {}) // no browser here: the address stands in the terminal
+    .unref()
+}

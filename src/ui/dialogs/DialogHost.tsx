@@ -1,0 +1,219 @@
+import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { Pressable, ScrollView, StyleSheet, TextInput, View } from 'react-native'
+import { translate } from '@/localisation/translate'
+import { closeDialog, firstDialog, onDialogsChange } from '@/platform/dialogQueue'
+import type { ActionSheet, AlertDialog, DialogButton, PromptDialog } from '@/platform/dialogs.types'
+import { holdFocus } from '@/platform/focus'
+import { onHardwareBack } from '@/platform/hardwareBack'
+import { Body, Small, Title } from '@/ui/text/tokenTexts'
+import { FontStyles } from '@/ui/tokens/fonts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+/**
+ * Draws the alerts, prompts and action sheets that the platform has none of its own for, one at a time, above everything
+ * else. Mounted once by the root component.
+ */
+export function DialogHost() {
+  const entry = useSyncExternalStore(onDialogsChange, firstDialog, firstDialog)
+  if (!entry) return null
+  const { id, dialog } = entry
+  const close = (then?: () => void) => {
+    closeDialog(id)
+    then?.()
+  }
+  if (dialog.kind === 'alert') return <Alert key={id} {...dialog} close={close} />
+  if (dialog.kind === 'prompt') return <Prompt key={id} {...dialog} close={close} />
+  return <Sheet key={id} {...dialog} close={close} />
+}
+
+interface Closing {
+  /** Takes the dialog away first, so that what follows may open the next one. */
+  close: (then?: () => void) => void
+}
+
+function Alert({ title, message, buttons, cancelable = false, onDismiss, close }: AlertDialog & Closing) {
+  const shown = buttons?.length ? buttons : [{ text: translate('alert.ok') }]
+  return (
+    <Layer role="alertdialog" name={title || message} onLeave={cancelable ? () => close(onDismiss) : undefined}>
+      <Heading title={title} message={message} />
+      <Buttons buttons={shown} close={close} />
+    </Layer>
+  )
+}
+
+function Prompt({ close, onConfirm, onCancel, ...prompt }: PromptDialog & Closing) {
+  const [text, setText] = useState(prompt.defaultValue ?? '')
+  const confirm = () => close(() => onConfirm(text))
+  return (
+    <Layer role="dialog" name={prompt.title} onLeave={() => close(onCancel)}>
+      <Heading title={prompt.title} message={prompt.message} />
+      <TextInput
+        autoFocus
+        accessibilityLabel={prompt.title}
+        keyboardType={prompt.keyboardType}
+        onChangeText={setText}
+        onSubmitEditing={confirm}
+        selectTextOnFocus
+        style={styles.input}
+        value={text}
+      />
+      <Buttons
+        buttons={[
+          { text: prompt.cancelText, style: 'cancel', onPress: onCancel },
+          { text: prompt.confirmText, onPress: () => onConfirm(text) },
+        ]}
+        close={close}
+      />
+    </Layer>
+  )
+}
+
+function Sheet({ title, options, onCancel, close }: ActionSheet & Closing) {
+  return (
+    <Layer role="menu" name={title} atBottom onLeave={() => close(onCancel)}>
+      {title ? <Small style={styles.sheetTitle}>{title}</Small> : null}
+      <ScrollView bounces={false}>
+        {options.map(({ text, onPress, destructive }, index) => (
+          <Pressable
+            // Two contacts may share a number, so the place is what tells two options apart.
+            key={index}
+            role="menuitem"
+            onPress={() => close(onPress)}
+            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+          >
+            <Body numberOfLines={2} style={destructive ? styles.destructive : styles.text}>
+              {text}
+            </Body>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </Layer>
+  )
+}
+
+const Heading = ({ title, message }: { title?: string; message?: string }) => (
+  <ScrollView bounces={false} style={styles.heading}>
+    {title ? <Title style={styles.text}>{title}</Title> : null}
+    {message ? <Body style={styles.message}>{message}</Body> : null}
+  </ScrollView>
+)
+
+const Buttons = ({ buttons, close }: { buttons: DialogButton[] } & Closing) => (
+  <View style={styles.buttons}>
+    {buttons.map(({ text, onPress, style }, index) => (
+      <Pressable
+        key={index}
+        role="button"
+        onPress={() => close(onPress)}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      >
+        <Title style={style === 'destructive' ? styles.destructive : style === 'cancel' ? styles.quiet : styles.action}>
+          {text}
+        </Title>
+      </Pressable>
+    ))}
+  </View>
+)
+
+interface LayerProps {
+  role: 'alertdialog' | 'dialog' | 'menu'
+  name?: string
+  atBottom?: boolean
+  /** What a press outside and the back button do; without it they do nothing. */
+  onLeave?: () => void
+  children: ReactNode
+}
+
+function Layer({ role, name, atBottom = false, onLeave, children }: LayerProps) {
+  const card = useRef<View>(null)
+  const leave = useRef(onLeave)
+  useEffect(() => {
+    leave.current = onLeave
+  })
+  useEffect(() => holdFocus(card.current), [])
+  useEffect(
+    () =>
+      onHardwareBack(() => {
+        leave.current?.()
+        return true
+      }),
+    [],
+  )
+  return (
+    <View style={[styles.layer, atBottom && styles.layerAtBottom]}>
+      <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onLeave} style={styles.shade} />
+      <View ref={card} role={role} aria-modal aria-label={name} style={[styles.card, atBottom && styles.sheet]}>
+        {children}
+      </View>
+    </View>
+  )
+}
+
+const { gridSize } = Metrics
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 1000,
+    elevation: 1000,
+    justifyContent: 'center',
+    alignItems: 'center',
+    padding: 3 * gridSize,
+  },
+  layerAtBottom: { justifyContent: 'flex-end', padding: 0 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)', cursor: 'auto' },
+  card: {
+    width: '100%',
+    maxWidth: 400,
+    maxHeight: '85%',
+    borderRadius: gridSize,
+    backgroundColor: Tints.white,
+    paddingTop: 3 * gridSize,
+    boxShadow: '0 8px 24px rgba(0, 0, 0, 0.2)',
+  },
+  sheet: {
+    maxWidth: Metrics.tabBarMaxWidth,
+    borderBottomLeftRadius: 0,
+    borderBottomRightRadius: 0,
+    paddingTop: gridSize,
+    paddingBottom: gridSize,
+  },
+  heading: { flexGrow: 0, paddingHorizontal: 3 * gridSize },
+  text: { color: Tints.tealDarkest },
+  message: { color: Tints.teal, marginTop: gridSize },
+  input: {
+    ...FontStyles.body,
+    color: Tints.tealDarkest,
+    height: 6 * gridSize,
+    marginTop: 2 * gridSize,
+    marginHorizontal: 3 * gridSize,
+    borderBottomWidth: 2,
+    borderBottomColor: Tints.mint,
+    outlineWidth: 0,
+  },
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    padding: gridSize,
+    marginTop: gridSize,
+  },
+  button: {
+    minHeight: 6 * gridSize,
+    justifyContent: 'center',
+    paddingHorizontal: 2 * gridSize,
+    borderRadius: gridSize / 2,
+  },
+  sheetTitle: { color: Tints.neutralDarkest, paddingHorizontal: 2 * gridSize, paddingVertical: 1.5 * gridSize },
+  option: {
+    minHeight: 7 * gridSize,
+    justifyContent: 'center',
+    paddingHorizontal: 2 * gridSize,
+    paddingVertical: gridSize,
+  },
+  pressed: { backgroundColor: Tints.neutralLight },
+  action: { color: Tints.mintDark },
+  quiet: { color: Tints.teal },
+  destructive: { color: Tints.error },
+})
