@@ -64,14 +64,18 @@ export const dateToISO = (date: MaybeDate) =>
 
 export const dateToAPIDate = (date: MaybeDate) => (isReadable(date) ? formatWith(date, formats.API_DATE) : '')
 
-// The library's pattern reader takes twenty times as long, and long lists read thousands of dates.
-const readExactly = (text: string, form: RegExp) => (form.test(text) ? parseISO(text) : new Date(Number.NaN))
+const invalidDate = () => new Date(Number.NaN)
 
 /** An invalid date when the text has another form. */
-export const isoToDate = (text: string) => readExactly(text, /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d[+-]\d\d:\d\d$/)
+export function isoToDate(text: string) {
+  if (!/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d[+-]\d\d:\d\d$/.test(text)) return invalidDate()
+  // Long lists read thousands of these. The platform's reader is by far the fastest, but may take February 30th for
+  // March 2nd; the library's never does.
+  return text.slice(8, 10) > '28' ? parseISO(text) : new Date(text)
+}
 
-/** Midnight here, not in UTC. */
-export const apiDateToDate = (text: string) => readExactly(text, /^\d{4}-\d\d-\d\d$/)
+/** Midnight here, not in UTC; an invalid date when the text has another form. */
+export const apiDateToDate = (text: string) => (/^\d{4}-\d\d-\d\d$/.test(text) ? parseISO(text) : invalidDate())
 
 export const parseToDate = (date: Date | string) => (typeof date === 'string' ? isoToDate(date) : date)
 
