@@ -1,0 +1,70 @@
+import type { ComponentProps, ReactNode, Ref } from 'react'
+import {
+  Animated,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  type StyleProp,
+  type TextProps,
+  type TextStyle,
+} from 'react-native'
+
+import { FontStyles } from '@/ui/tokens/fonts'
+import { Tints } from '@/ui/tokens/tints'
+
+import { MarkdownText } from './MarkdownText'
+
+/**
+ * The texts of rows, headers and detail screens: they bring their own colour and show one line unless told otherwise.
+ * Texts that wrap and take the colour they are given are in `tokenTexts`, some under the same names.
+ */
+interface BodyProps extends Omit<TextProps, 'style' | 'onPress' | 'children'> {
+  children?: ReactNode
+  style?: StyleProp<TextStyle>
+  passRef?: Ref<Text>
+  /** Makes the text a link. */
+  onPress?: () => void
+  /** The children are one Markdown source; it is always shown whole. */
+  markdown?: boolean
+}
+
+export function Body({ children, style, passRef, onPress, markdown, ...rest }: BodyProps) {
+  const text = markdown ? (
+    <MarkdownText bodyStyle={[styles.body, style]} linkStyle={styles.link}>
+      {typeof children === 'string' ? children : ''}
+    </MarkdownText>
+  ) : (
+    <Text
+      numberOfLines={1}
+      ellipsizeMode="tail"
+      {...rest}
+      ref={passRef}
+      style={[styles.body, onPress && styles.link, style]}
+    >
+      {children}
+    </Text>
+  )
+  if (!onPress) return text
+  return (
+    <TouchableOpacity accessibilityRole="button" onPress={() => onPress()}>
+      {text}
+    </TouchableOpacity>
+  )
+}
+
+type AnimatableTextProps = ComponentProps<typeof Animated.Text>
+
+export const Meta = ({ style, ...rest }: AnimatableTextProps) => (
+  <Animated.Text numberOfLines={1} {...rest} ellipsizeMode="tail" style={[styles.meta, style]} />
+)
+
+export const Title = ({ style, ...rest }: AnimatableTextProps) => (
+  <Animated.Text numberOfLines={1} {...rest} ellipsizeMode="tail" style={[styles.title, style]} />
+)
+
+const styles = StyleSheet.create({
+  body: { ...FontStyles.body, color: Tints.tealDarkest },
+  link: { color: Tints.aquaDark },
+  meta: { ...FontStyles.small, color: Tints.neutralDarkest },
+  title: { ...FontStyles.title, color: Tints.tealDarkest },
+})

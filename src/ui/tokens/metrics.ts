@@ -1,0 +1,22 @@
+import { Dimensions } from 'react-native'
+
+const { width, height } = Dimensions.get('window')
+
+/** Sizes in density-independent points. */
+export const Metrics = {
+  gridSize: 8,
+  iconSize: { xxsmall: 6, xsmall: 8, small: 14, medium: 18, large: 24, xlarge: 30 },
+  cellHeight: 72,
+  cardWidth: 280,
+  cardHeight: 172,
+  fakeNavbarSize: 44,
+  inputFieldHeight: 36,
+  inputBoxHeight: 216,
+  /** The window as it was at start. What has to follow a turn of the device uses `withDimensionInfo`. */
+  window: { width, height },
+  smallerDeviceWidth: 320,
+  /** Content grows no wider than this; a wider window gets the extras of the tablet layout. */
+  contentMaxWidth: 920,
+  tabBarMaxWidth: 575,
+  feedCardMaxWidth: 532,
+}
