@@ -1,0 +1,150 @@
+import { type Flow, call } from '@/core/kit/flow'
+import { createApi } from './client'
+import { camelCase, normalize } from './plugins'
+
+type Answer = [status: number, body: unknown] | 'no reply' | 'never'
+
+/** A service that gives these answers one after the other and keeps what it was sent. */
+function connect(answers: Answer[], session = { token: 'old', renewed: 'new' as string | null }) {
+  const sent: { address: string; headers: Record<string, string>; body: unknown }[] = []
+  const refreshSession = jest.fn(async () => {
+    await Promise.resolve()
+    if (session.renewed) session.token = session.renewed
+    return session.renewed
+  })
+  const answer = (address: string, { headers, body, signal }: RequestInit) => {
+    sent.push({ address, headers: headers as Record<string, string>, body: JSON.parse(body as string) })
+    const next = answers.shift() ?? [200, { data: {} }]
+    if (next === 'no reply') return Promise.reject(new TypeError('Network request failed'))
+    if (next === 'never')
+      return new Promise<Response>((_, reject) => {
+        signal?.addEventListener('abort', () => reject(new Error('Aborted')))
+      })
+    const [status, content] = next
+    return Promise.resolve(new Response(typeof content === 'string' ? content : JSON.stringify(content), { status }))
+  }
+  const api = createApi({
+    origin: 'https://service.test',
+    getAccessToken: async () => session.token,
+    refreshSession,
+    fetch: answer as typeof fetch,
+  })
+  return { api, sent, refreshSession }
+}
+
+const contacts = [
+  { id: '20', first_name: 'Ann' },
+  { id: '3', first_name: 'Bo' },
+  { id: '100', first_name: 'Cas' },
+]
+
+test('a detached method sends its fields with the token and the version', async () => {
+  const { api, sent } = connect([[200, { data: { id: 't1' } }]])
+  const { info } = api.tasks
+  await expect(info({ id: 't1' }, { version: '2020-05-01' })).resolves.toEqual({ data: { id: 't1' } })
+  await api.timers.current()
+  expect(sent).toMatchObject([
+    {
+      address: 'https://service.test/api/tasks.info',
+      headers: { Authorization: 'Bearer old', 'X-Api-Version': '2020-05-01' },
+      body: { id: 't1' },
+    },
+    { address: 'https://service.test/api/timers.current', headers: { 'X-Api-Version': '2020-01-01' }, body: {} },
+  ])
+})
+
+test('normalised replies keep the order of the reply and leave out kinds without records', async () => {
+  const reply = { data: [{ id: '9' }, { id: '1' }], included: { contact: contacts, company: [] } }
+  const { api } = connect([
+    [200, reply],
+    [200, { data: { id: 'e1' } }],
+  ])
+  const result = await api.deals.list({ include: 'lead.customer' }, { plugins: { response: [normalize] } })
+  expect(Object.keys(result)).toEqual(['deals', 'contacts'])
+  expect([...result.deals!.keys()]).toEqual(['9', '1'])
+  expect([...result.contacts!.keys()]).toEqual(['20', '3', '100'])
+
+  const single = await api.events.info({ id: 'e1' }, { plugins: { response: [normalize] } })
+  expect(single.events?.get('e1')).toEqual({ id: 'e1' })
+})
+
+test('camelCase renames the fields of the records, not what they hold', async () => {
+  const { api } = connect([[200, { data: [{ id: 'h1', recorded_at: 'x', relates_to: { type: 'todo', id: 't_1' } }] }]])
+  const fields = { filter: { about: { type: 'contact', id: 'c1' } } } as const
+  const { history } = await api.history.list(fields, { plugins: { response: [normalize, camelCase] } })
+  expect(history?.get('h1')).toEqual({ id: 'h1', recordedAt: 'x', relatesTo: { type: 'todo', id: 't_1' } })
+})
+
+const failures: [name: string, answer: Answer, error: object][] = [
+  ['a refusal', [422, { errors: [{ title: 'Name' }] }], { status: 422, body: { errors: [{ title: 'Name' }] } }],
+  ['an error page', [502, '<html>'], { status: 502, body: undefined }],
+  ['a lost connection', 'no reply', { status: undefined }],
+  ['the sign-in page of a public network', [200, '<html>'], { status: undefined }],
+]
+test.each(failures)('%s rejects', async (_, answer, error) => {
+  const { api, sent } = connect([answer])
+  await expect(api.contacts.add({ last_name: 'Lee' })).rejects.toMatchObject(error)
+  expect(sent).toHaveLength(1)
+})
+
+test('a call without an answer ends after half a minute', async () => {
+  jest.useFakeTimers()
+  const { api } = connect(['never'])
+  const outcome = expect(api.contacts.list()).rejects.toMatchObject({ name: 'ApiError', status: undefined })
+  await jest.advanceTimersByTimeAsync(30_000)
+  await outcome
+  jest.useRealTimers()
+})
+
+describe('a refused token', () => {
+  const refused: Answer = [401, {}]
+
+  test('is renewed once for all calls, which are repeated', async () => {
+    const { api, sent, refreshSession } = connect([refused, refused, [200, { data: [] }], [200, { data: [] }]])
+    await Promise.all([api.contacts.list(), api.companies.list()])
+    expect(refreshSession).toHaveBeenCalledTimes(1)
+    expect(sent.map(({ headers }) => headers.Authorization)).toEqual([
+      'Bearer old',
+      'Bearer old',
+      'Bearer new',
+      'Bearer new',
+    ])
+  })
+
+  test.each([
+    ['the new token is refused too', 'new', 2],
+    ['there is no new token', null, 1],
+  ])('fails the call when %s', async (_, renewed, calls) => {
+    const { api, sent, refreshSession } = connect([refused, refused], { token: 'old', renewed })
+    await expect(api.contacts.list()).rejects.toMatchObject({ status: 401 })
+    expect(sent).toHaveLength(calls)
+    expect(refreshSession).toHaveBeenCalledTimes(1)
+  })
+})
+
+/** Checked by the compiler, never run: wrong fields, and misspelt fields of records, do not compile. */
+export function* types({ api }: ReturnType<typeof connect>): Flow {
+  const { data } = yield* call(api.contacts.list, { filter: { term: 'Ann' }, page: { size: 100 } })
+  data[0]?.first_name?.trim()
+  // @ts-expect-error: the service says first_name
+  String(data[0]?.firstName)
+  // @ts-expect-error: there is no such filter
+  yield* call(api.contacts.list, { filter: { name: 'Ann' } })
+
+  const { deals, companies } = yield* call(api.deals.list, {}, { plugins: { response: [normalize] } })
+  deals?.get('d1')?.title.trim()
+  companies?.get('c1')?.name.trim()
+  // @ts-expect-error: a deal has a title
+  String(deals?.get('d1')?.name)
+
+  const { files } = yield* call(
+    api.files.list,
+    { filter: { subject: { type: 'deal', id: 'd1' } } },
+    { plugins: { response: [normalize, camelCase] } },
+  )
+  files?.get('f1')?.mimeType.trim()
+  const { data: events } = yield* call(() => api.events.list({ filter: { user_id: 'u1' } }))
+  events[0]?.starts_at.trim()
+  // @ts-expect-error: an id is needed
+  yield* call(api.deals.info, {})
+}

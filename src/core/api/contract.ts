@@ -1,0 +1,290 @@
+import type { AttachedFile, HistoryEntry, HistoryKind } from '@/records/types/activity'
+import type { Department, DocumentTemplate, LevelTwoArea, MailTemplate, Tag } from '@/records/types/account'
+import type {
+  ActivityType,
+  Attendee,
+  CalendarEvent,
+  CallOutcome,
+  Meeting,
+  MeetingReport,
+  PhoneCall,
+} from '@/records/types/calendar'
+import type { CustomerReference, DateTime, Day, Money, Reference } from '@/records/types/common'
+import type { CustomFieldContext, CustomFieldDefinition } from '@/records/types/customFields'
+import type { Deal, DealPhase, DealSource, Quotation } from '@/records/types/deals'
+import type { Invoice, InvoiceStatus } from '@/records/types/invoices'
+import type { Company, Contact, User } from '@/records/types/people'
+import type { Milestone, Product, Project } from '@/records/types/projects'
+import type { Task, WorkType } from '@/records/types/tasks'
+import type { TimeRecord, Timer } from '@/records/types/time'
+import type { WorkOrder, WorkOrderState } from '@/records/types/workOrders'
+import type {
+  ById,
+  CompanyInput,
+  CompanyLinkInput,
+  ContactInput,
+  DealInput,
+  EventInput,
+  Page,
+  Sort,
+  TaskInput,
+  TimeRecordInput,
+  TimerInput,
+  WorkOrderChanges,
+  WorkOrderDraft,
+} from './fields'
+import { type Nothing, camelCased, normalized, raw } from './method'
+
+/**
+ * Every call of the service: what it is sent, the record or records it answers, and the kinds that may be included.
+ * `raw`, `normalized` and `camelCased` name the form in which the app usually reads the reply.
+ */
+
+type Created = { readonly id: string }
+type Location = { readonly location: string }
+type Pdf = ById & { readonly format: 'pdf' }
+type List<Filter, More = object> = { readonly filter?: Filter; readonly page?: Page } & More
+type Search = { readonly term?: string; readonly ids?: readonly string[] }
+type Subject<Kind extends string> = { readonly subject: Reference<Kind> }
+
+export const contract = {
+  activityTypes: { list: raw<object, readonly ActivityType[]>() },
+  callOutcomes: { list: normalized<object, readonly CallOutcome[]>() },
+  calls: {
+    complete: raw<{ event_id: string; outcome_id?: string | null; outcome_summary?: string | null }, Nothing>(),
+    info: raw<{ event_id: string; include?: 'callOutcome' }, PhoneCall, 'callOutcome'>(),
+    list: normalized<
+      List<
+        { scheduled_after?: DateTime; scheduled_before?: DateTime; user_id?: string; term?: string },
+        { sort?: Sort<'scheduled_at'> }
+      >,
+      readonly PhoneCall[]
+    >(),
+  },
+  companies: {
+    add: raw<CompanyInput, Created>(),
+    delete: raw<ById, Nothing>(),
+    info: raw<ById & { include?: 'responsible_user' }, Company, 'user'>(),
+    list: raw<List<Search>, readonly Company[]>(),
+    update: raw<ById & Partial<CompanyInput>, Nothing>(),
+  },
+  contacts: {
+    add: raw<ContactInput, Created>(),
+    delete: raw<ById, Nothing>(),
+    info: raw<ById, Contact>(),
+    linkToCompany: raw<CompanyLinkInput, Nothing>(),
+    list: raw<List<Search & { company_id?: string }>, readonly Contact[]>(),
+    unlinkFromCompany: raw<CompanyLinkInput, Nothing>(),
+    update: raw<ById & ContactInput, Nothing>(),
+  },
+  customers: { list: raw<List<Search>, readonly (Contact | Company)[]>() },
+  customFieldDefinitions: {
+    list: raw<List<{ context: CustomFieldContext }>, readonly CustomFieldDefinition[]>(),
+  },
+  dealPhases: { list: raw<object, readonly DealPhase[]>() },
+  deals: {
+    create: raw<DealInput, Created>(),
+    delete: raw<ById, Nothing>(),
+    info: raw<ById & { include?: 'customer,quotations' }, Deal, 'contact' | 'company' | 'quotation'>(),
+    list: normalized<
+      List<
+        { term?: string; phase_id?: string; responsible_user_id?: string; customer?: CustomerReference },
+        { include?: 'lead.customer' }
+      >,
+      readonly Deal[],
+      'contact' | 'company'
+    >(),
+    lose: raw<ById, Nothing>(),
+    move: raw<ById & { phase_id: string }, Nothing>(),
+    update: raw<ById & Partial<DealInput>, Nothing>(),
+    win: raw<ById, Nothing>(),
+  },
+  dealSources: { list: normalized<List<object>, readonly DealSource[]>() },
+  departments: {
+    info: raw<ById, Department>(),
+    list: normalized<object, readonly Department[]>(),
+  },
+  documentTemplates: {
+    list: raw<{ filter: { department_id?: string; document_type: 'workorder' } }, readonly DocumentTemplate[]>(),
+  },
+  events: {
+    cancel: raw<ById, Nothing>(),
+    create: raw<EventInput & { activity_type_id: string | null }, Created>(),
+    info: normalized<ById, CalendarEvent>(),
+    list: normalized<
+      List<
+        {
+          user_id?: string
+          ends_after?: DateTime
+          starts_before?: DateTime
+          activity_type_id?: string
+          task_id?: string
+          term?: string
+          link?: Reference
+          attendee?: Attendee
+        },
+        { sort?: Sort<'starts_at'>; include?: 'links' | 'task,links' }
+      >,
+      readonly CalendarEvent[],
+      'contact' | 'company' | 'todo'
+    >(),
+    update: raw<ById & Partial<EventInput> & { attendees?: readonly Attendee[] }, Nothing>(),
+  },
+  files: {
+    download: raw<ById, Location>(),
+    list: camelCased<List<Subject<'contact' | 'company' | 'deal'>>, readonly AttachedFile[]>(),
+    upload: raw<Subject<'contact' | 'company' | 'deal'> & { name: string }, Location>(),
+  },
+  history: {
+    list: camelCased<List<{ about: CustomerReference; type?: readonly HistoryKind[] }>, readonly HistoryEntry[]>(),
+  },
+  invoices: {
+    book: raw<ById & { on: Day }, Nothing>(),
+    download: raw<Pdf, Location>(),
+    info: raw<ById, Invoice>(),
+    list: normalized<
+      List<{ status?: readonly InvoiceStatus[]; term?: string; department_id?: string }>,
+      readonly Invoice[]
+    >(),
+    registerPayment: raw<
+      ById & { payment: { amount: number | string; currency: string }; paid_at: DateTime },
+      Nothing
+    >(),
+  },
+  levelTwoArea: { list: raw<{ country: string; language: string }, readonly LevelTwoArea[]>() },
+  levelTwoAreas: { list: normalized<{ country: string; language: string }, readonly LevelTwoArea[]>() },
+  mailTemplates: {
+    list: raw<{ filter?: { type?: 'work_order' | 'invoice'; language?: string } }, readonly MailTemplate[]>(),
+  },
+  meetingReports: {
+    add: raw<{ event_id: string; summary: string; customer?: CustomerReference }, Nothing>(),
+    download: raw<Pdf, Location>(),
+    list: camelCased<{ filter: { event_id: string } }, readonly MeetingReport[]>(),
+  },
+  meetings: {
+    complete: raw<{ event_id: string }, Nothing>(),
+    info: raw<{ event_id: string }, Meeting>(),
+  },
+  milestones: {
+    list: normalized<
+      List<{ project_id?: string; ids?: readonly string[]; status?: Milestone['status'] }>,
+      readonly Milestone[]
+    >(),
+  },
+  products: {
+    add: raw<
+      {
+        name: string
+        code?: string | null
+        purchase_price?: Money | null
+        selling_price?: Money | null
+        saveToProductLibrary?: boolean
+      },
+      Created
+    >(),
+    info: raw<ById, Product>(),
+    list: normalized<List<Search>, readonly Product[]>(),
+  },
+  projects: {
+    info: raw<ById, Project>(),
+    list: normalized<
+      List<
+        { customer?: CustomerReference; term?: string; status?: Project['status'] },
+        { include?: 'customer' | 'customer,milestones'; includes?: 'milestones' }
+      >,
+      readonly Project[],
+      'contact' | 'company' | 'milestone'
+    >(),
+  },
+  quotations: { download: raw<Pdf, Location>(), info: raw<ById, Quotation>() },
+  tags: { list: raw<List<object>, readonly Tag[]>() },
+  tasks: {
+    complete: raw<ById, Nothing>(),
+    create: raw<TaskInput, Created>(),
+    delete: raw<ById, Nothing>(),
+    info: raw<
+      ById & { include?: 'assignee,customer,deal,milestone' },
+      Task,
+      'user' | 'contact' | 'company' | 'deal' | 'milestone'
+    >(),
+    list: normalized<
+      List<
+        {
+          /** Null asks for tasks without an assignee. */
+          user_id?: string | null
+          due_from?: Day
+          due_by?: Day
+          completed?: boolean
+          milestone_id?: string
+          customer?: CustomerReference
+          term?: string
+        },
+        { sort?: Sort<'due_on'>; include?: 'milestone,customer,project' }
+      >,
+      readonly Task[],
+      'contact' | 'company' | 'milestone' | 'project' | 'deal'
+    >(),
+    reopen: raw<ById, Nothing>(),
+    schedule: raw<ById & { starts_at: DateTime; ends_at: DateTime }, Nothing>(),
+    update: raw<ById & Partial<TaskInput>, Nothing>(),
+  },
+  timers: {
+    current: raw<object, Timer>(),
+    start: raw<object, Nothing>(),
+    stop: raw<{ ended_at?: DateTime }, Created>(),
+    update: raw<TimerInput, Nothing>(),
+  },
+  timeTracking: {
+    add: raw<TimeRecordInput, Nothing>(),
+    delete: raw<ById, Nothing>(),
+    info: normalized<
+      ById & { include?: 'subject,relates_to'; includes?: 'relates_to' },
+      TimeRecord,
+      'contact' | 'company' | 'project' | 'milestone' | 'todo'
+    >(),
+    list: normalized<
+      List<
+        {
+          user_id?: string
+          started_after?: DateTime
+          ended_before?: DateTime
+          subject?: Reference<'todo' | 'event'>
+        },
+        { include?: 'relates_to,subject'; includes?: 'relates_to' }
+      >,
+      readonly TimeRecord[],
+      'contact' | 'company' | 'event'
+    >(),
+    resume: raw<ById & { started_at: DateTime }, Created>(),
+    update: raw<ById & Partial<TimeRecordInput>, Nothing>(),
+  },
+  users: {
+    info: raw<ById, User>(),
+    list: raw<List<Search>, readonly User[]>(),
+    me: raw<{ includes?: readonly ('permissions' | 'working_schedule')[] }, User>(),
+  },
+  workOrders: {
+    attachImage: raw<ById & { image: string }, Created>(),
+    delete: raw<ById, Nothing>(),
+    deleteImage: raw<ById & { file_id: string }, Nothing>(),
+    download: raw<Pdf, Location>(),
+    draft: raw<WorkOrderDraft, Created>(),
+    finalize: raw<ById & { signature?: string }, Nothing>(),
+    info: raw<
+      ById & { include?: string; includes?: 'images' },
+      WorkOrder,
+      'user' | 'contact' | 'company' | 'product' | 'milestone' | 'project'
+    >(),
+    list: raw<
+      List<
+        { starts_after?: DateTime; starts_before?: DateTime; term?: string; state?: readonly WorkOrderState[] },
+        { sort?: Sort<'starts_at'>; include?: 'customer' | 'time.users,customer'; includes?: 'time' }
+      >,
+      readonly WorkOrder[],
+      'user' | 'contact' | 'company'
+    >(),
+    send: raw<ById & { mail_template_id?: string }, Nothing>(),
+    update: raw<ById & WorkOrderChanges, Nothing>(),
+  },
+  workTypes: { list: raw<List<object>, readonly WorkType[]>() },
+}

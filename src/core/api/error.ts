@@ -1,0 +1,17 @@
+export interface ErrorBody {
+  /** Titles are texts for the user. */
+  readonly errors?: readonly { readonly title?: string; readonly status?: number }[]
+}
+
+/** A call that failed. Without `status` no reply came: the connection was lost or the service took too long. */
+export class ApiError extends Error {
+  override readonly name = 'ApiError'
+
+  constructor(
+    call: string,
+    readonly status?: number,
+    readonly body?: ErrorBody,
+  ) {
+    super(`${call}: ${status ?? 'no reply'}`)
+  }
+}

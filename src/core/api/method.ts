@@ -1,0 +1,102 @@
+import type { CalendarEvent, CallOutcome } from '@/records/types/calendar'
+import type { Deal, Quotation } from '@/records/types/deals'
+import type { Company, Contact, User } from '@/records/types/people'
+import type { Milestone, Product, Project } from '@/records/types/projects'
+import type { Task } from '@/records/types/tasks'
+import type { camelCase, normalize } from './plugins'
+
+/** The types of one call of the service, made from its entry in the contract. */
+
+/** Kinds of records that come along with the ones that were asked for, as `included` names them. */
+interface IncludedRecords {
+  callOutcome: CallOutcome
+  company: Company
+  contact: Contact
+  deal: Deal
+  event: CalendarEvent
+  milestone: Milestone
+  product: Product
+  project: Project
+  quotation: Quotation
+  todo: Task
+  user: User
+}
+type Kind = keyof IncludedRecords
+
+/** For replies that nobody reads; the service may leave them empty. */
+export type Nothing = unknown
+
+/** An entry of the contract. It exists for its types only. */
+interface Entry<Fields, Data, Included, Form> {
+  readonly types?: [fields: Fields, data: Data, included: Included, form: Form]
+}
+
+const entry =
+  <Form extends 'raw' | 'normalized' | 'camelCased'>() =>
+  <Fields, Data, Included extends Kind = never>(): Entry<Fields, Data, Included, Form> => ({})
+
+export const raw = entry<'raw'>()
+export const normalized = entry<'normalized'>()
+export const camelCased = entry<'camelCased'>()
+
+export interface Reply<Data, Included extends Kind = never> {
+  readonly data: Data
+  readonly included?: { readonly [K in Included]?: readonly IncludedRecords[K][] }
+}
+
+type Plural<K extends string> = K extends `${infer Stem}y` ? `${Stem}ies` : `${K}s`
+type RecordOf<Data> = Data extends readonly (infer R)[] ? R : Data
+
+/** One ordered map a kind; a kind without records has none. */
+type Normalized<Group extends string, Data, Included extends Kind> = {
+  readonly [G in Group]?: ReadonlyMap<string, RecordOf<Data>>
+} & { readonly [K in Included as Plural<K>]?: ReadonlyMap<string, IncludedRecords[K]> }
+
+type CamelCase<Text> = Text extends `${infer Head}_${infer Tail}` ? `${Head}${Capitalize<CamelCase<Tail>>}` : Text
+export type CamelCased<R> = { [Key in keyof R as CamelCase<Key>]: R[Key] }
+type CamelCasedMaps<Maps> = {
+  [K in keyof Maps]: Maps[K] extends ReadonlyMap<string, infer R> | undefined
+    ? ReadonlyMap<string, CamelCased<R>> | undefined
+    : never
+}
+
+interface Options<Plugins> {
+  /** The version of the interface that this call is written for. */
+  readonly version?: string
+  readonly plugins: { readonly response: Plugins }
+}
+type RawOptions = Partial<Options<readonly []>>
+
+type RawCall<Fields, R> = object extends Fields
+  ? (fields?: Fields, options?: RawOptions) => Promise<R>
+  : (fields: Fields, options?: RawOptions) => Promise<R>
+type PluginCall<Fields, Plugins, R> = (fields: Fields, options: Options<Plugins>) => Promise<R>
+
+/**
+ * A call has one signature for each form of its reply. The usual form stands last, because that is the signature
+ * which `call(api.deals.list, …)` in a flow sees; another form needs `call(() => api.deals.list(…))`.
+ */
+type Method<Group extends string, E> =
+  E extends Entry<infer Fields, infer Data, infer Included extends Kind, infer Form>
+    ? InOrder<
+        Form,
+        RawCall<Fields, Reply<Data, Included>>,
+        PluginCall<Fields, readonly [typeof normalize], Normalized<Group, Data, Included>>,
+        PluginCall<
+          Fields,
+          readonly [typeof normalize, typeof camelCase],
+          CamelCasedMaps<Normalized<Group, Data, Included>>
+        >
+      >
+    : never
+type InOrder<Form, Raw, Normal, Camel> = Form extends 'raw'
+  ? Normal & Camel & Raw
+  : Form extends 'normalized'
+    ? Raw & Camel & Normal
+    : Raw & Normal & Camel
+
+export type Api<Contract> = {
+  readonly [Group in keyof Contract & string]: {
+    readonly [Name in keyof Contract[Group]]: Method<Group, Contract[Group][Name]>
+  }
+}
