@@ -1,0 +1,74 @@
+import {
+  ActivityIndicator,
+  Image,
+  Pressable,
+  StyleSheet,
+  type GestureResponderEvent,
+  type ImageSourcePropType,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+
+import { Title } from '@/ui/text/tokenTexts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { colorString, Tints } from '@/ui/tokens/tints'
+
+import { pillStyles } from './pill'
+
+export interface PrimaryButtonProps {
+  text: string
+  icon?: ImageSourcePropType
+  onPress?: (event: GestureResponderEvent) => void
+  /** `null` leaves the pill unfilled. */
+  backgroundColor?: string | null
+  textColor?: string
+  /** The fill turns lighter while pressed, not darker. */
+  dark?: boolean
+  /** Presses are ignored; the look stays. */
+  disabled?: boolean
+  isLoading?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+export function PrimaryButton(props: PrimaryButtonProps) {
+  const { text, icon, onPress, backgroundColor = Tints.mint, textColor = Tints.neutralLightest } = props
+  const { dark, disabled, isLoading, style } = props
+  return (
+    <Pressable
+      accessibilityRole="button"
+      aria-busy={isLoading}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        pillStyles.pill,
+        backgroundColor ? { backgroundColor } : null,
+        style,
+        pressed && backgroundColor
+          ? { backgroundColor: colorString(backgroundColor, dark ? { lighten: 0.1 } : { darken: 0.1 }) }
+          : null,
+      ]}
+    >
+      {icon ? <Image source={icon} style={[pillStyles.icon, { tintColor: textColor }]} /> : null}
+      {isLoading ? <ActivityIndicator size="small" color={textColor} style={styles.spinner} /> : null}
+      <Title style={[pillStyles.text, { color: textColor }, icon ? pillStyles.textAfterIcon : null]}>{text}</Title>
+    </Pressable>
+  )
+}
+
+export const PrimaryButtonLight = PrimaryButton
+
+export const PrimaryButtonDark = (props: PrimaryButtonProps) => (
+  <PrimaryButton {...props} dark backgroundColor={Tints.teal} />
+)
+
+export const PrimaryButtonNegativeGreen = (props: PrimaryButtonProps) => (
+  <PrimaryButton {...props} backgroundColor={Tints.neutralLightest} textColor={Tints.mint} />
+)
+
+export const PrimaryButtonNegativePurple = (props: PrimaryButtonProps) => (
+  <PrimaryButton {...props} backgroundColor={Tints.neutralLightest} textColor={Tints.violetDark} />
+)
+
+const styles = StyleSheet.create({
+  spinner: { marginRight: Metrics.gridSize },
+})

@@ -1,0 +1,70 @@
+import {
+  Image,
+  Pressable,
+  StyleSheet,
+  type GestureResponderEvent,
+  type ImageSourcePropType,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
+
+import { SmallBold } from '@/ui/text/tokenTexts'
+import { colorString, Tints } from '@/ui/tokens/tints'
+
+import { pillStyles } from './pill'
+
+export interface SecondaryButtonProps {
+  text?: string
+  icon?: ImageSourcePropType
+  onPress?: (event: GestureResponderEvent) => void
+  borderColor?: string
+  textColor?: string
+  textStyle?: StyleProp<TextStyle>
+  style?: StyleProp<ViewStyle>
+}
+
+export function SecondaryButton(props: SecondaryButtonProps) {
+  const { text, icon, onPress, borderColor = Tints.mint, textColor = Tints.mint, textStyle, style } = props
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={onPress}
+      style={({ pressed }) => [
+        pillStyles.pill,
+        { borderWidth: 1, borderColor },
+        style,
+        pressed && { backgroundColor: colorString(borderColor, { alpha: 0.8 }) },
+      ]}
+    >
+      {icon ? <Image source={icon} style={[pillStyles.icon, { tintColor: textColor }]} /> : null}
+      <SmallBold style={[pillStyles.text, { color: textColor }, icon ? pillStyles.textAfterIcon : null, textStyle]}>
+        {text}
+      </SmallBold>
+    </Pressable>
+  )
+}
+
+export const SecondaryButtonWhite = (props: SecondaryButtonProps) => (
+  <SecondaryButton {...props} borderColor={Tints.neutralLightest} textColor={Tints.neutralLightest} />
+)
+
+export const SecondaryButtonGrey = (props: SecondaryButtonProps) => (
+  <SecondaryButton {...props} borderColor={Tints.neutralDark} />
+)
+
+export const SecondaryButtonGreen = (props: SecondaryButtonProps) => (
+  <SecondaryButton {...props} borderColor={Tints.mint} />
+)
+
+export const SecondaryButtonRed = ({ style, ...rest }: SecondaryButtonProps) => (
+  <SecondaryButton {...rest} borderColor={Tints.ruby} textColor={Tints.neutralLightest} style={[styles.red, style]} />
+)
+
+export const SecondaryButtonDark = (props: SecondaryButtonProps) => (
+  <SecondaryButton {...props} borderColor={Tints.neutralDark} textColor={Tints.tealDarkest} />
+)
+
+const styles = StyleSheet.create({
+  red: { backgroundColor: Tints.ruby },
+})
