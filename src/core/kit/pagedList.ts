@@ -1,0 +1,129 @@
+import { Map as ImmutableMap } from 'immutable'
+import { creator, type Payload } from '@/core/kit/actions'
+import { createListSelector } from '@/core/kit/listSelector'
+import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+
+/**
+ * A list that screens load page by page as people scroll, and search. What is listed without a term ("overview") stays
+ * while a term is searched.
+ *
+ * The request travels with its answer: the page is filed under the number, term and filter that were asked for, and the
+ * answer to a term or filter that no longer holds changes nothing. Only pages that came count, so a failed one is asked
+ * again: `currentPage + 1` is always the page to ask for next.
+ */
+export interface PagedList<P = readonly string[]> {
+  readonly searchTerm: string
+  readonly overview: Section<P>
+  readonly search: Section<P>
+  readonly isLoading: boolean
+  readonly error: unknown
+}
+
+interface Section<P> {
+  /** The term and filter that its pages answer. */
+  readonly query: string
+  readonly pages: ImmutableMap<number, P>
+}
+
+/** The part of a list request's fields that says what is listed. The rest goes to the service as it is. */
+export interface ListRequest {
+  readonly filter?: { readonly term?: string }
+  readonly page?: { readonly number?: number }
+}
+
+const nothing = { query: '', pages: ImmutableMap<number, never>() }
+
+export const emptyList: PagedList<never> = {
+  searchTerm: '',
+  overview: nothing,
+  search: nothing,
+  isLoading: false,
+  error: null,
+}
+
+type Asked = ListRequest | void
+
+const pageOf = (request: Asked) => (request || {}).page?.number ?? 1
+const termOf = (request: Asked) => (request || {}).filter?.term ?? ''
+const queryOf = (request: Asked) => JSON.stringify({ ...(request || {}).filter, term: termOf(request) })
+
+const sectionFor = (term: string) => (term ? 'search' : 'overview')
+const currentSection = <P>(list: PagedList<P>): Section<P> => list[sectionFor(list.searchTerm)]
+
+/** Another term or filter: the pages of the former one go at once. */
+export function askPage<P>(list: PagedList<P>, request: Asked): PagedList<P> {
+  const searchTerm = termOf(request)
+  const name = sectionFor(searchTerm)
+  const query = queryOf(request)
+  const section = list[name].query === query ? list[name] : { query, pages: ImmutableMap<number, P>() }
+  return { ...list, searchTerm, [name]: section, isLoading: true, error: null }
+}
+
+const isStale = (list: PagedList<unknown>, request: Asked) => currentSection(list).query !== queryOf(request)
+
+/** The first page starts the list anew, the others join it. */
+export function receivePage<P>(list: PagedList<P>, request: Asked, page: P): PagedList<P> {
+  if (isStale(list, request)) return list
+  const number = pageOf(request)
+  const { query, pages } = currentSection(list)
+  const section = { query, pages: (number === 1 ? ImmutableMap<number, P>() : pages).set(number, page) }
+  return { ...list, [sectionFor(list.searchTerm)]: section, isLoading: false }
+}
+
+export const failPage = <P>(list: PagedList<P>, request: Asked, error: unknown): PagedList<P> =>
+  isStale(list, request) ? list : { ...list, isLoading: false, error }
+
+/** The pages to show: all from the first on, up to one that isn't there. */
+export function loadedPages<P>(list: PagedList<P>): readonly P[] {
+  const { pages } = currentSection(list)
+  const loaded: P[] = []
+  for (let number = 1; pages.has(number); number += 1) loaded.push(pages.get(number)!)
+  return loaded
+}
+
+export interface Answer<P> extends Payload<P> {
+  /** The request that this answers. Without one the payload comes from elsewhere and belongs on no page. */
+  meta?: ListRequest
+}
+
+/** Creators of a list's success and failure: `fetchProductsSuccess(products, request)`. */
+export function answerCreator<P>(type: string) {
+  const create = creator<P>(type)
+  const answer = (payload: P, request?: ListRequest): Answer<P> =>
+    request ? { ...create(payload), meta: request } : create(payload)
+  return Object.assign(answer, { type })
+}
+
+type Creator<A> = { (...args: never[]): A; readonly type: string }
+
+interface ListCreators<P> {
+  request: Creator<Payload<Asked>>
+  success: Creator<Answer<P>>
+  failure: Creator<Answer<unknown>>
+}
+
+/** A slice that holds one such list and nothing else. */
+export const createPagedListReducer = <P>({ request, success, failure }: ListCreators<P>) =>
+  createReducer(
+    slice<{ list: PagedList<P> }>({ list: emptyList }),
+    on(request, (state, asked) => patch(state, { list: askPage(state.get('list'), asked) })),
+    on(success, (state, page, { meta }) =>
+      meta ? patch(state, { list: receivePage(state.get('list'), meta, page) }) : state,
+    ),
+    on(failure, (state, error, { meta }) =>
+      meta ? patch(state, { list: failPage(state.get('list'), meta, error) }) : state,
+    ),
+  )
+
+/** What every such list is asked by its screen. */
+export function pagedListSelectors<S, P>(selectList: (state: S) => PagedList<P>) {
+  const selectPages = createListSelector([selectList], loadedPages)
+  return {
+    selectPages,
+    /** The last page that has come; 0 before the first. */
+    selectCurrentPage: (state: S) => selectPages(state).length,
+    selectSearchTerm: (state: S) => selectList(state).searchTerm,
+    selectIsLoading: (state: S) => selectList(state).isLoading,
+    selectError: (state: S) => selectList(state).error,
+  }
+}

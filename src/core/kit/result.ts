@@ -1,0 +1,16 @@
+/**
+ * What a step gives back to the flow that called it: what it fetched under its own name, or the error.
+ *
+ *   const result = yield* handleFetchMilestonesFlow({ payload: { project_id } })
+ *   if ('error' in result) …
+ */
+export type Result<T extends object> = T | Failed
+
+export interface Failed {
+  readonly error: unknown
+}
+
+/** How steps are called: with an action, or with something of its shape. */
+export interface Request<P> {
+  readonly payload: P
+}
