@@ -1,0 +1,63 @@
+import { useEffect, useRef } from 'react'
+
+import { navigationService } from '@/core/navigation/navigationService'
+import { translate } from '@/localisation/translate'
+import { setStatusBar } from '@/platform/statusBar'
+import { Tints } from '@/ui/tokens/tints'
+
+import { Header as HeaderCompound } from './Header'
+
+interface ModalHeaderProps {
+  title: string
+  subtitle?: string
+  /** Shows "Save". While the promise that it may return is pending, further presses don't save again. */
+  onSave?: () => unknown
+  /** Without it "Cancel" closes the modal. */
+  onCancel?: () => void
+}
+
+/** The bar of every add, edit and choose modal: "Cancel", the title and, where there is something to save, "Save". */
+export function Header({ title, subtitle, onSave, onCancel }: ModalHeaderProps) {
+  const saveOnce = useSaveOnce()
+  useEffect(() => setStatusBar({ color: Tints.neutralLight, style: 'dark' }), [])
+  return (
+    <HeaderCompound light>
+      <HeaderCompound.Row>
+        <HeaderCompound.Left>
+          <HeaderCompound.TextButton
+            secondary
+            title={translate('cancel')}
+            onPress={() => (onCancel ? onCancel() : navigationService.back())}
+          />
+        </HeaderCompound.Left>
+        <HeaderCompound.TitleGroup>
+          <HeaderCompound.Title>{title}</HeaderCompound.Title>
+          {subtitle ? <HeaderCompound.Subtitle>{subtitle}</HeaderCompound.Subtitle> : null}
+        </HeaderCompound.TitleGroup>
+        {onSave ? (
+          <HeaderCompound.Right>
+            <HeaderCompound.TextButton title={translate('navigator.button.save')} onPress={() => saveOnce(onSave)} />
+          </HeaderCompound.Right>
+        ) : null}
+      </HeaderCompound.Row>
+    </HeaderCompound>
+  )
+}
+
+/** Longer than a double press, shorter than it takes to read an error and try again. */
+const DOUBLE_PRESS_MS = 500
+
+function useSaveOnce() {
+  const last = useRef({ time: -Infinity, isPending: false })
+  return (save: () => unknown) => {
+    const time = performance.now()
+    if (last.current.isPending || time - last.current.time < DOUBLE_PRESS_MS) return
+    last.current.time = time
+    const result = save()
+    if (!(result instanceof Promise)) return
+    last.current.isPending = true
+    void result.finally(() => {
+      last.current.isPending = false
+    })
+  }
+}
