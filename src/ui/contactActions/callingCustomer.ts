@@ -1,0 +1,14 @@
+import { creator } from '@/core/kit/actions'
+
+export interface CustomerReference {
+  readonly id: string
+  readonly type: 'contact' | 'company'
+}
+
+/**
+ * Marks whom a phone call that starts now is for, so that the app can offer to log it once it has ended. Null takes the
+ * mark away: the user was asked, and did not call.
+ */
+export const setCurrentCustomer = creator<CustomerReference | null>(
+  'Brevano/calendar-events/calendar-events-call-detection-set-current-customer',
+)

@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react'
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
+
+import { emptystates } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
+import { PrimaryButtonDark } from '@/ui/buttons/PrimaryButton'
+import { Small, Title as TitleText } from '@/ui/text/tokenTexts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+const Container = ({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.container, style]}>{children}</View>
+)
+
+const Picture = ({ source, style }: { source: ImageSourcePropType; style?: StyleProp<ImageStyle> }) => (
+  <Image source={source} resizeMode="contain" style={[styles.image, style]} />
+)
+
+interface TextProps {
+  children?: ReactNode
+  style?: StyleProp<TextStyle>
+}
+
+const Title = ({ children, style }: TextProps) => <TitleText style={[styles.title, style]}>{children}</TitleText>
+
+const SubTitle = ({ children, style }: TextProps) => <Small style={[styles.subTitle, style]}>{children}</Small>
+
+interface RefreshButtonProps {
+  text: string
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+const RefreshButton = (props: RefreshButtonProps) => <PrimaryButtonDark {...props} />
+
+/** A request that failed, built from its parts; `RequestFailed` is the form that screens show. */
+export const ConnectionError = Object.assign(Container, { Image: Picture, Title, SubTitle, RefreshButton })
+
+/** "Something went wrong", and a button that asks again. */
+export const RequestFailed = ({ onRetry, style }: { onRetry: () => void; style?: StyleProp<ViewStyle> }) => (
+  <ConnectionError style={style}>
+    <Picture source={emptystates.emptyBlueprint} />
+    <Title>{translate('communication.something_went_wrong')}</Title>
+    <RefreshButton text={translate('alert.retry')} onPress={onRetry} />
+  </ConnectionError>
+)
+
+const styles = StyleSheet.create({
+  container: { height: '100%', alignItems: 'center', justifyContent: 'center', backgroundColor: Tints.neutralLight },
+  image: { flexShrink: 1, height: 120, alignSelf: 'center' },
+  title: { marginVertical: 4 * Metrics.gridSize, color: Tints.tealDarkest },
+  subTitle: {
+    marginVertical: 2 * Metrics.gridSize,
+    marginHorizontal: 4 * Metrics.gridSize,
+    textAlign: 'center',
+    color: Tints.tealDarkest,
+  },
+})

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { Body } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+const Container = ({ children }: { children?: ReactNode }) => <View style={styles.container}>{children}</View>
+
+const Icon = ({ source }: { source: ImageSourcePropType }) => <Image source={source} />
+
+const Message = ({ children }: { children?: ReactNode }) => <Body style={styles.message}>{children}</Body>
+
+/** The simpler empty state of search results and files: a picture, one line, and what the screen adds to them. */
+export const EmptyView = Object.assign(Container, { Icon, Message })
+
+const styles = StyleSheet.create({
+  container: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Tints.neutralLight },
+  message: { marginVertical: Metrics.gridSize, fontSize: 14, lineHeight: 21, color: Tints.neutralDarkest },
+})

@@ -1,0 +1,34 @@
+import { memo } from 'react'
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+
+import { splitAtMatch } from '@/ui/feedback/splitAtMatch'
+import { Body } from '@/ui/text/typography'
+import { fontFamily } from '@/ui/tokens/fonts'
+
+interface HighlightedTextProps {
+  text?: string
+  textToHighlight?: string
+  style?: StyleProp<ViewStyle>
+  highlightedTextStyle?: StyleProp<TextStyle>
+  regularTextStyle?: StyleProp<TextStyle>
+}
+
+/** A search result: the first match of the search text is bold. */
+export const HighlightedText = memo(function HighlightedText(props: HighlightedTextProps) {
+  const { text = '', textToHighlight = '', style, highlightedTextStyle, regularTextStyle } = props
+  const [before, match, after] = splitAtMatch(text, textToHighlight) ?? [text, '', '']
+  return (
+    <View style={[styles.row, style]}>
+      <Body style={regularTextStyle}>
+        {before}
+        <Text style={[styles.match, highlightedTextStyle]}>{match}</Text>
+        {after}
+      </Body>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  match: { fontFamily: fontFamily.BOLD, fontWeight: 'bold' },
+})

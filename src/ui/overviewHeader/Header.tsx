@@ -1,0 +1,56 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { memo, useCallback } from 'react'
+
+import { icons } from '@/common/assets/images'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { translate } from '@/localisation/translate'
+import { isAndroidLook } from '@/platform/device'
+import { onHardwareBack } from '@/platform/hardwareBack'
+import { setStatusBar } from '@/platform/statusBar'
+import { Header as HeaderBar } from '@/ui/header/Header'
+import { Tints } from '@/ui/tokens/tints'
+
+interface HeaderProps {
+  title: string
+  /** On Android a floating button adds instead. */
+  onAddPress?: () => void
+}
+
+/** Opens the menu home from wherever the overview was opened, and says that the press is dealt with. */
+const goToMenu = () => {
+  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MENU_HOME })
+  return true
+}
+
+/** The top bar of the overviews that the menu opens. Its arrow and the phone's back button lead to the menu home. */
+export const Header = memo(function OverviewHeader({ title, onAddPress }: HeaderProps) {
+  useFocusEffect(
+    useCallback(() => {
+      setStatusBar({ color: Tints.tealDarkest, style: 'light' })
+      return onHardwareBack(goToMenu)
+    }, []),
+  )
+
+  return (
+    <HeaderBar>
+      <HeaderBar.Row>
+        <HeaderBar.Left>
+          <HeaderBar.Button icon={icons.arrowLeft} accessibilityLabel={translate('tabs.menu')} onPress={goToMenu} />
+        </HeaderBar.Left>
+        <HeaderBar.TitleGroup>
+          <HeaderBar.Title>{title}</HeaderBar.Title>
+        </HeaderBar.TitleGroup>
+        {!isAndroidLook && onAddPress && (
+          <HeaderBar.Right>
+            <HeaderBar.Button
+              icon={icons.add}
+              accessibilityLabel={translate('navigator.button.add')}
+              onPress={onAddPress}
+            />
+          </HeaderBar.Right>
+        )}
+      </HeaderBar.Row>
+    </HeaderBar>
+  )
+})

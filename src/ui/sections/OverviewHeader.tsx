@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Divider } from '@/ui/bars/Divider'
+import { SectionDivider } from '@/ui/sections/SectionDivider'
+import { Meta } from '@/ui/text/typography'
+import { fontFamily } from '@/ui/tokens/fonts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+interface OverviewHeaderProps {
+  children?: ReactNode
+  noBorder?: boolean
+  centered?: boolean
+}
+
+export const OverviewHeader = ({ children, noBorder = false, centered = false }: OverviewHeaderProps) => (
+  <>
+    <View style={[styles.row, centered && styles.centered]}>{children}</View>
+    {!noBorder && <Divider wide />}
+  </>
+)
+
+export const OverviewHeaderTitle = ({ children }: { children: string }) => (
+  <Meta accessibilityRole="header" style={styles.title}>
+    {children.toUpperCase()}
+  </Meta>
+)
+
+/** The space above a section that has no header of its own. */
+export const EmptyHeader = ({ hideBottomBorder = false }: { hideBottomBorder?: boolean }) => (
+  <>
+    <SectionDivider />
+    {!hideBottomBorder && <Divider wide />}
+  </>
+)
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    minHeight: 48,
+    padding: Metrics.gridSize,
+    backgroundColor: Tints.neutralLight,
+  },
+  centered: { paddingVertical: 15 },
+  title: {
+    flex: 1,
+    paddingHorizontal: Metrics.gridSize,
+    fontFamily: fontFamily.BOLD,
+    fontSize: 12,
+    fontWeight: 'bold',
+    lineHeight: 18,
+    letterSpacing: 0.6,
+  },
+})

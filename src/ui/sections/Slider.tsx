@@ -1,0 +1,44 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+interface SliderProps {
+  children?: ReactNode
+  isOpen?: boolean
+  duration?: number
+  style?: StyleProp<ViewStyle>
+}
+
+/**
+ * Slides its content open and shut. The content keeps its natural height whatever part of it shows; when it grows or
+ * shrinks by itself, the slider follows at once.
+ */
+export function Slider({ children, isOpen = false, duration = 250, style }: SliderProps) {
+  const [contentHeight, setContentHeight] = useState(0)
+  const [wasOpen, setWasOpen] = useState(isOpen)
+  const isSliding = wasOpen !== isOpen
+
+  useEffect(() => {
+    if (!isSliding) return
+    const end = setTimeout(() => setWasOpen(isOpen), duration)
+    return () => clearTimeout(end)
+  }, [isSliding, isOpen, duration])
+
+  const slide = isSliding && { transitionProperty: 'height' as const, transitionDuration: duration }
+  return (
+    <Animated.View style={[styles.window, style, { height: isOpen ? contentHeight || 1 : 0 }, slide]}>
+      <View
+        aria-hidden={!isOpen}
+        onLayout={({ nativeEvent }) => {
+          if (nativeEvent.layout.height > 0) setContentHeight(nativeEvent.layout.height)
+        }}
+      >
+        {children}
+      </View>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  window: { overflow: 'hidden' },
+})

@@ -1,0 +1,117 @@
+import { Portal } from '@gorhom/portal'
+import { type ReactNode, useEffect, useEffectEvent, useId, useRef } from 'react'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import Animated, { css } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { translate } from '@/localisation/translate'
+import { holdFocus } from '@/platform/focus'
+import { onHardwareBack } from '@/platform/hardwareBack'
+import { Divider } from '@/ui/bars/Divider'
+import { useTabletMode } from '@/ui/bars/tabletMode'
+import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
+import { useIsScreenInFront } from '@/ui/sheet/useIsScreenInFront'
+import { Body, Title } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+import { colorString, Tints } from '@/ui/tokens/tints'
+
+interface BottomSheetProps {
+  isOpen: boolean
+  title?: string
+  /** Run by "Close"; without it there is no such button. */
+  onCancel?: () => void
+  /** Run by a press on the dimmed screen above. */
+  onPressOutside?: () => void
+  /** The content is a list of its own that scrolls; the sheet then only keeps it within its height. */
+  isList?: boolean
+  children?: ReactNode
+}
+
+/**
+ * A panel that rises over the dimmed screen, tab bar and header included. The caller holds `isOpen`: the sheet only says
+ * that the user wants to leave it, by a press or by the back button. It is drawn in the outlet "bottomSheet" near the
+ * root, so its content reads no context of the screen. A sheet whose screen is covered by another one is not shown.
+ */
+export function BottomSheet({ isOpen, ...sheet }: BottomSheetProps) {
+  const id = useId()
+  const isInFront = useIsScreenInFront()
+  if (!isOpen || !isInFront) return null
+  return (
+    <Portal name={id} hostName="bottomSheet">
+      <OpenSheet key={id} {...sheet} />
+    </Portal>
+  )
+}
+
+function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }: Omit<BottomSheetProps, 'isOpen'>) {
+  const panel = useRef<View>(null)
+  const { bottom } = useSafeAreaInsets()
+  const { hasReachedMaxWidth } = useDimensionInfo()
+  const isTabletMode = useTabletMode()
+
+  const leave = useEffectEvent(() => {
+    const close = onCancel ?? onPressOutside
+    close?.()
+    return Boolean(close)
+  })
+  useEffect(() => onHardwareBack(() => leave()), [])
+  useEffect(() => holdFocus(panel.current), [])
+
+  return (
+    <View style={styles.layer}>
+      <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onPressOutside} style={styles.outside} />
+      <Animated.View
+        ref={panel}
+        role="dialog"
+        aria-modal
+        aria-label={title}
+        style={[
+          styles.panel,
+          isTabletMode && hasReachedMaxWidth && styles.centred,
+          { paddingBottom: bottom },
+          motion.rising,
+        ]}
+      >
+        <View style={styles.header}>
+          <View style={styles.side}>{onCancel && <Body onPress={onCancel}>{translate('close')}</Body>}</View>
+          <Title numberOfLines={2} style={styles.title}>
+            {title}
+          </Title>
+          <View style={styles.side} />
+        </View>
+        <Divider wide light />
+        {isList ? (
+          <View style={styles.content}>{children}</View>
+        ) : (
+          <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.content}>
+            {children}
+          </ScrollView>
+        )}
+      </Animated.View>
+    </View>
+  )
+}
+
+const motion = css.create({
+  rising: {
+    animationName: { from: { transform: [{ translateY: '100%' }] }, to: { transform: [{ translateY: '0%' }] } },
+    animationDuration: 250,
+  },
+})
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, backgroundColor: colorString(Tints.tealDarkest, { fade: 0.5 }) },
+  outside: { flex: 1, cursor: 'auto' },
+  panel: {
+    maxHeight: '50%',
+    overflow: 'hidden',
+    borderTopLeftRadius: Metrics.gridSize,
+    borderTopRightRadius: Metrics.gridSize,
+    backgroundColor: Tints.neutralLightest,
+  },
+  centred: { alignSelf: 'center', width: '100%', maxWidth: Metrics.contentMaxWidth },
+  header: { flexDirection: 'row', alignItems: 'center', padding: 2 * Metrics.gridSize },
+  side: { flex: 1, minWidth: 10 * Metrics.gridSize, alignItems: 'flex-start' },
+  title: { flexShrink: 1, textAlign: 'center' },
+  content: { flexGrow: 0, flexShrink: 1 },
+})

@@ -1,0 +1,121 @@
+import { memo, useEffect, useEffectEvent, useState } from 'react'
+import { ActivityIndicator, Image, StyleSheet, TouchableOpacity } from 'react-native'
+import Animated, { css } from 'react-native-reanimated'
+
+import { icons } from '@/common/assets/images'
+import type { Toast as ToastRecord } from '@/core/toasts/types'
+import { translate } from '@/localisation/translate'
+import { Body } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+import { colorString, Tints } from '@/ui/tokens/tints'
+
+const SLIDE_DURATION = 100
+const SLIDE_DISTANCE = 72
+
+interface ToastProps extends ToastRecord {
+  hideToast: (timestamp: number) => void
+}
+
+/** One message. It slides in, leaves by itself, by its cross or after its action, and is forgotten once it has gone. */
+export const Toast = memo(function Toast({
+  timestamp,
+  title,
+  isLoading = false,
+  isClearable = true,
+  hideAfterTimeout = true,
+  timeoutDuration = 5000,
+  customAction,
+  customActionText,
+  hideToast,
+}: ToastProps) {
+  const [isLeaving, setIsLeaving] = useState(false)
+
+  // The time counts from the moment that the toast may hide itself: a new title neither extends nor shortens it.
+  const startCountdown = useEffectEvent(() => setTimeout(() => setIsLeaving(true), timeoutDuration))
+  useEffect(() => {
+    if (!hideAfterTimeout || isLeaving) return
+    const countdown = startCountdown()
+    return () => clearTimeout(countdown)
+  }, [hideAfterTimeout, isLeaving])
+
+  useEffect(() => {
+    if (!isLeaving) return
+    const slide = setTimeout(() => hideToast(timestamp), SLIDE_DURATION)
+    return () => clearTimeout(slide)
+  }, [isLeaving, timestamp, hideToast])
+
+  const act = () => {
+    customAction?.()
+    setIsLeaving(true)
+  }
+
+  return (
+    <Animated.View
+      role="status"
+      aria-live="polite"
+      style={[styles.toast, isLeaving ? motion.leaving : motion.entering]}
+    >
+      {isLoading && <ActivityIndicator size="small" color={Tints.neutralLight} style={styles.spinner} />}
+      <Body numberOfLines={3} style={styles.title}>
+        {title}
+      </Body>
+      {customAction && customActionText ? (
+        <TouchableOpacity accessibilityRole="button" onPress={act} style={styles.touchArea}>
+          <Body style={styles.action}>{customActionText}</Body>
+        </TouchableOpacity>
+      ) : null}
+      {isClearable && (
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={translate('communication.close')}
+          onPress={() => setIsLeaving(true)}
+          style={styles.touchArea}
+        >
+          <Image source={icons.close} style={styles.cross} />
+        </TouchableOpacity>
+      )}
+    </Animated.View>
+  )
+})
+
+const below = { transform: [{ translateY: SLIDE_DISTANCE }] }
+const inPlace = { transform: [{ translateY: 0 }] }
+
+const motion = css.create({
+  entering: { animationName: { from: below, to: inPlace }, animationDuration: SLIDE_DURATION },
+  leaving: {
+    animationName: { from: { ...inPlace, opacity: 1 }, to: { ...below, opacity: 0 } },
+    animationDuration: SLIDE_DURATION,
+    animationFillMode: 'forwards',
+  },
+})
+
+const styles = StyleSheet.create({
+  toast: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    marginBottom: Metrics.gridSize,
+    paddingVertical: Metrics.gridSize / 2,
+    paddingLeft: 2 * Metrics.gridSize,
+    paddingRight: Metrics.gridSize,
+    borderRadius: Metrics.gridSize / 2,
+    backgroundColor: Tints.tealDark,
+  },
+  spinner: { marginRight: 1.5 * Metrics.gridSize },
+  title: {
+    flex: 1,
+    marginVertical: Metrics.gridSize,
+    marginRight: Metrics.gridSize,
+    color: Tints.white,
+    fontSize: 14,
+    lineHeight: 21,
+  },
+  action: { color: Tints.neutralLight, fontSize: 14, lineHeight: 21, textDecorationLine: 'underline' },
+  touchArea: { padding: Metrics.gridSize },
+  cross: {
+    width: Metrics.iconSize.large,
+    height: Metrics.iconSize.large,
+    tintColor: colorString(Tints.white, { alpha: 0.38 }),
+  },
+})

@@ -1,0 +1,29 @@
+import { useMemo } from 'react'
+import { StyleSheet } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useDispatch, useSelector } from 'react-redux'
+import { bindActionCreators } from 'redux'
+
+import { actionCreators } from '@/core/toasts/actions'
+import { selectToasts } from '@/core/toasts/selectors'
+import { Toast } from '@/ui/toasts/Toast'
+import { Metrics } from '@/ui/tokens/metrics'
+
+/** Draws the toasts of the store over every screen and sheet, the newest at the bottom. The app mounts it once. */
+export function ToastContainer() {
+  const toasts = useSelector(selectToasts)
+  const dispatch = useDispatch()
+  const hideToast = useMemo(() => bindActionCreators(actionCreators.hideToast, dispatch), [dispatch])
+
+  return (
+    <SafeAreaView edges={['bottom', 'left', 'right']} pointerEvents="box-none" style={styles.container}>
+      {toasts.map((toast) => (
+        <Toast key={toast.timestamp} {...toast} hideToast={hideToast} />
+      ))}
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  container: { position: 'absolute', right: Metrics.gridSize, bottom: 0, left: Metrics.gridSize, zIndex: 10 },
+})
