@@ -1,0 +1,54 @@
+/** Chance with a fixed seed: the same calls give the same data at every start. */
+export type Random = ReturnType<typeof createRandom>
+
+// The step and the primes make the numbers of ids come out of order, and never twice.
+const idStep = 7919
+const primes = [9973, 15485863] as const
+const firstNumbers = ['20', '3', '100', '7', '1000', '12']
+
+export function createRandom(seed: number, scale = 1) {
+  const prime = primes[scale > 1 ? 1 : 0]
+  let state = seed
+  let ids = 0
+  const next = () => {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
+  }
+  const int = (from: number, to: number) => from + Math.floor(next() * (to - from + 1))
+  const pick = <T>(from: readonly T[]): T => from[int(0, from.length - 1)] as T
+  const digits = (count: number) => Array.from({ length: count }, () => int(0, 9)).join('')
+  const hex = (length: number) => Array.from({ length }, () => int(0, 15).toString(16)).join('')
+  return {
+    int,
+    pick,
+    digits,
+    chance: (part: number) => next() < part,
+    /** Some different ones, in the order of the list. */
+    some<T>(from: readonly T[], count: number): T[] {
+      const chosen = new Set(Array.from({ length: count }, () => int(0, from.length - 1)))
+      return from.filter((_, index) => chosen.has(index))
+    },
+    /** Ids are text. A third of them look like numbers, which clients must not sort or compare as such. */
+    id(): string {
+      ids += 1
+      if (ids % 3 !== 0) return `${hex(8)}-${hex(4)}-4${hex(3)}-a${hex(3)}-${hex(12)}`
+      const index = ids / 3
+      return firstNumbers[index - 1] ?? String(1001 + ((index * idStep) % prime))
+    },
+  }
+}
+
+/** A moment, counted in days from today, on the clock of this machine. */
+export const moment = (days: number, hour = 0, minute = 0, today = new Date()) =>
+  new Date(today.getFullYear(), today.getMonth(), today.getDate() + days, hour, minute).getTime()
+
+export const dayText = (days: number) => {
+  const date = new Date(moment(days, 12))
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()]
+    .map((part) => String(part).padStart(2, '0'))
+    .join('-')
+}
+
+export const isWeekend = (days: number) => [0, 6].includes(new Date(moment(days, 12)).getDay())

@@ -1,0 +1,175 @@
+/** Fields that several kinds of records are written with, and how they are stored. */
+import { randomUUID } from 'node:crypto'
+import { emails, telephones, type RecordOf } from '../records'
+import type { Store } from '../state'
+import { Refusal } from './refusal'
+import {
+  anything,
+  day,
+  found,
+  idOf,
+  list,
+  maybe,
+  object,
+  oneOf,
+  open,
+  optional,
+  read,
+  text,
+  type Value,
+} from './schema'
+
+export const newId = () => randomUUID()
+export const now = () => Date.now()
+
+const writtenAddress = object({
+  line_1: optional(maybe(text)),
+  postal_code: optional(maybe(text)),
+  city: optional(maybe(text)),
+  country: optional(maybe(text)),
+  addressee: optional(maybe(text)),
+  area_level_two_id: optional(maybe(idOf('area_level_two'))),
+})
+const addressType = oneOf('primary', 'invoicing', 'delivery', 'visiting')
+
+/** What contacts and companies have in common. */
+export const customerFields = {
+  website: optional(maybe(text)),
+  iban: optional(maybe(text)),
+  bic: optional(maybe(text)),
+  remarks: optional(maybe(text)),
+  national_identification_number: optional(maybe(text)),
+  language: optional(maybe(text)),
+  tags: optional(list(text)),
+  telephones: optional(telephones),
+  emails: optional(emails),
+  addresses: optional(list(object({ type: addressType, address: writtenAddress }))),
+}
+
+export function storedAddresses(addresses: Value<(typeof customerFields)['addresses']> | undefined) {
+  if (!addresses) return {}
+  if (new Set(addresses.map(({ type }) => type)).size < addresses.length)
+    throw new Refusal(422, 'Addresses can hold one address of each type')
+  const stored = addresses.map(({ type, address }) => ({
+    type,
+    address: {
+      line_1: address.line_1 ?? null,
+      postal_code: address.postal_code ?? null,
+      city: address.city ?? null,
+      country: address.country ?? null,
+      addressee: address.addressee ?? null,
+      area_level_two: address.area_level_two_id ?? null,
+    },
+  }))
+  return { addresses: stored, primary_address: null }
+}
+
+/** New tags join the account's list of tags. */
+export function learnTags(tags: string[] | undefined, store: Store) {
+  for (const tag of tags ?? []) if (!store.tags.get(tag)) store.tags.put({ id: tag, tag })
+}
+
+type CustomFields = RecordOf<'contacts'>['custom_fields']
+type Definition = RecordOf<'customFieldDefinitions'>
+
+export const customFieldRows = list(open({ id: text, value: optional(anything) }))
+
+const isNumber = (value: unknown, pattern: RegExp) =>
+  Number.isFinite(value) || (typeof value === 'string' && pattern.test(value))
+
+function isGood({ type, configuration }: Definition, value: unknown, store: Store): boolean {
+  const options = configuration?.options ?? []
+  switch (type) {
+    case 'single_line':
+    case 'multi_line':
+    case 'email':
+    case 'telephone':
+    case 'url':
+      return typeof value === 'string'
+    case 'single_select':
+      return options.includes(value as string)
+    case 'multi_select':
+      return Array.isArray(value) && value.every((option) => options.includes(option as string))
+    case 'integer':
+      return isNumber(value, /^-?\d+$/)
+    case 'number':
+    case 'money':
+      return isNumber(value, /^-?\d+(\.\d+)?$/)
+    case 'boolean':
+      return typeof value === 'boolean'
+    case 'date':
+      return passes(() => read(day, value))
+    case 'contact':
+    case 'company':
+    case 'product':
+    case 'user':
+      return passes(() => read(found(type), value, { exists: (_, id) => Boolean(customFieldTarget(type, id, store)) }))
+    case 'auto_increment':
+      return true
+  }
+}
+
+const customFieldTarget = (type: 'contact' | 'company' | 'product' | 'user', id: string, store: Store) =>
+  ({ contact: store.contacts, company: store.companies, product: store.products, user: store.users })[type].get(id)
+
+function passes(check: () => unknown) {
+  try {
+    check()
+    return true
+  } catch {
+    return false
+  }
+}
+
+const isEmpty = (value: unknown) =>
+  value === undefined || value === null || value === '' || (Array.isArray(value) && value.length === 0)
+
+/** Rows as they are written, turned into rows as records hold them. Numbers that count up stay the service's own. */
+export function storedCustomFields(
+  context: Definition['context'],
+  rows: { id: string; value?: unknown }[] | null | undefined,
+  store: Store,
+  before?: CustomFields,
+): CustomFields | undefined {
+  if (rows === undefined && before) return undefined
+  const definitions = store.customFieldDefinitions.all().filter((definition) => definition.context === context)
+  const problems: string[] = []
+  const result: CustomFields = []
+  for (const row of rows ?? [])
+    if (!definitions.some(({ id }) => id === row.id)) problems.push(`Custom field ${row.id} does not exist`)
+  for (const definition of definitions) {
+    const own = { type: 'customFieldDefinition', id: definition.id }
+    if (definition.type === 'auto_increment') {
+      const value = before?.find((row) => row.definition.id === definition.id)?.value ?? nextNumber(definition, store)
+      result.push({ definition: own, value })
+      continue
+    }
+    const value = rows?.find(({ id }) => id === definition.id)?.value
+    if (isEmpty(value)) continue
+    if (!isGood(definition, value, store)) problems.push(`${definition.label} is not valid`)
+    result.push({ definition: own, value: asStored(definition, value) })
+  }
+  if (problems.length > 0) throw new Refusal(422, ...problems)
+  return result
+}
+
+function asStored({ type }: Definition, value: unknown) {
+  if (type === 'integer' || type === 'number' || type === 'money') return Number(value)
+  if (type === 'contact' || type === 'company' || type === 'product' || type === 'user')
+    return { type, id: (value as { id: string }).id }
+  return value
+}
+
+function nextNumber({ id, context }: Definition, store: Store): number {
+  const kind = {
+    contact: store.contacts,
+    company: store.companies,
+    todo: store.tasks,
+    sale: store.deals,
+    work_orders: store.workOrders,
+  }
+  const used = kind[context]
+    .all()
+    .map(({ custom_fields }) => Number(custom_fields.find((row) => row.definition.id === id)?.value ?? 0))
+  return used.reduce((highest, value) => Math.max(highest, value), 0) + 1
+}

@@ -1,0 +1,45 @@
+/** Everything that the service remembers. It lives in memory, and a reset makes it anew. */
+import { fillEmpty, fillSample } from './data/sample'
+import { Collection } from './kit/collection'
+import { kindOfType, kinds, type Kind, type RecordOf } from './records'
+import { flagDefaults } from './web/flags'
+
+export type Store = { [K in Kind]: Collection<RecordOf<K>> }
+export type User = RecordOf<'users'>
+
+export interface State {
+  store: Store
+  /** Bytes of uploaded files, pictures and signatures, by id. */
+  bytes: Map<string, Buffer>
+  /** Files whose bytes are still to come, by the id that they will have. */
+  uploads: Map<string, RecordOf<'files'>>
+  userId: string
+  flags: Record<string, boolean>
+  versions: { minimal: string }
+  /** Seconds that an access token is good for. */
+  tokenLifetime: number
+}
+
+export function createState(data: 'sample' | 'empty', scale: number): State {
+  const store = Object.fromEntries(
+    Object.entries(kinds).map(([name, { title, order }]) => [name, new Collection(title, order as never)]),
+  ) as unknown as Store
+  const userId = data === 'sample' ? fillSample(store, scale) : fillEmpty(store)
+  return {
+    store,
+    bytes: new Map(),
+    uploads: new Map(),
+    userId,
+    flags: { ...flagDefaults },
+    versions: { minimal: '2.0.0' },
+    tokenLifetime: 3600,
+  }
+}
+
+/** The collection of a kind whose name is only known at run time. */
+export const collectionOf = (store: Store, kind: Kind) => store[kind] as unknown as Collection<{ id: string }>
+
+export const lookUp = (store: Store, type: string, id: string) => {
+  const kind = kindOfType[type]
+  return kind && collectionOf(store, kind).get(id)
+}

@@ -1,0 +1,35 @@
+/** Plain web pages in the product's look. */
+import type { FastifyReply } from 'fastify'
+
+export const escape = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`)
+
+const style = `
+*{box-sizing:border-box}
+body{margin:0;min-height:100vh;display:flex;align-items:center;justify-content:center;padding:24px;background:#f4f6f7;color:#2b3742;font:16px/1.5 Inter,system-ui,sans-serif}
+main{width:100%;max-width:380px;padding:40px 32px;background:#fff;border-radius:12px;box-shadow:0 2px 16px rgba(43,55,66,.1)}
+.mark{width:56px;height:56px;margin:0 0 24px;border-radius:14px;background:rgb(0,178,178);color:#fff;font-size:32px;font-weight:700;line-height:56px;text-align:center}
+h1{margin:0 0 8px;font-size:24px;line-height:1.25}
+p,ul{margin:0 0 24px}
+ul{padding-left:20px}
+.person{display:flex;flex-direction:column;margin:0 0 24px;padding:12px 16px;border:1px solid #dde3e6;border-radius:8px}
+.person span{color:#5b6b78;font-size:14px;overflow-wrap:anywhere}
+button,.button{display:block;width:100%;margin:0 0 12px;padding:13px;border:0;border-radius:8px;background:#007f80;color:#fff;font:inherit;font-weight:600;text-align:center;text-decoration:none;cursor:pointer}
+button.quiet{margin:0;background:none;color:#007f80}
+button:hover{filter:brightness(.93)}
+button:focus-visible{outline:3px solid rgba(0,178,178,.45);outline-offset:2px}
+label{display:block;margin:0 0 16px;font-weight:600}
+input{display:block;width:100%;margin-top:6px;padding:12px;border:1px solid #b9c3c9;border-radius:8px;font:inherit}
+`
+
+export function sendPage(reply: FastifyReply, title: string, content: string, status = 200) {
+  return reply
+    .code(status)
+    .type('text/html; charset=utf-8')
+    .header('cache-control', 'no-store')
+    .header('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'")
+    .send(
+      `<!doctype html><html lang="en"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">` +
+        `<title>${escape(title)} · Brevano</title><style>${style}</style></head>` +
+        `<body><main><div class="mark" aria-hidden="true">B</div><h1>${escape(title)}</h1>${content}</main></body></html>`,
+    )
+}
