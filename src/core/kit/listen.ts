@@ -3,6 +3,7 @@ import * as raw from 'redux-saga/effects'
 import type { Creator, Flow } from '@/core/kit/flow'
 import type { Payload } from '@/core/kit/actions'
 import { type ScreenAppears, screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
+import { loginRequest, logout } from '@/core/session/actions'
 import { reportError } from '@/platform/crashReports'
 
 /**
@@ -18,14 +19,15 @@ interface Options {
   outlivesSession?: boolean
 }
 
-const LOGOUT = 'LOGOUT'
+/** A login follows without a logout when start-up could not renew the last session. */
+const endings = [logout.type, loginRequest.type]
 
 const guard = <A>(worker: Worker<A>, { outlivesSession = false }: Options) =>
   function* guarded(action: A): Flow {
     try {
       yield outlivesSession
         ? raw.call(worker, action)
-        : raw.race({ done: raw.call(worker, action), ended: raw.take(LOGOUT) })
+        : raw.race({ done: raw.call(worker, action), ended: raw.take(endings) })
     } catch (error) {
       reportError(error)
     }

@@ -1,0 +1,4 @@
+import type { RootState } from '@/core/root/rootState'
+
+export const selectIsConnected = (state: RootState) => state.connection.get('isConnected')
+export const selectAppState = (state: RootState) => state.appState.get('appState')

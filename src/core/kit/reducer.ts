@@ -1,0 +1,62 @@
+import { Map as ImmutableMap, type MapOf } from 'immutable'
+import type { Action, Reducer } from 'redux'
+import type { Creator } from '@/core/kit/flow'
+
+/**
+ * Slices: a table of what each action changes. Most slices are immutable maps with typed fields; the older ones are
+ * plain records. Both are written the same way:
+ *
+ *   export const tagsReducer = createReducer(
+ *     slice<TagsState>({ tags: [], isLoading: false, error: null }),
+ *     on(actionCreators.fetchTagsRequest, (state) => patch(state, { isLoading: true })),
+ *     on(actionCreators.fetchTagsSuccess, (state, { tags }) => patch(state, { tags, isLoading: false })),
+ *   )
+ */
+export type Slice<S> = MapOf<{ [K in keyof S]: S[K] }>
+
+/** The initial state of an immutable slice. Only the outside becomes a map; the values stay what they are. */
+export const slice = <S extends object>(fields: S): Slice<S> =>
+  ImmutableMap(fields as Record<string, unknown>) as unknown as Slice<S>
+
+/** The slice with some fields replaced; the same slice when nothing differs. */
+export const patch = <S extends { set(key: never, value: never): S }>(state: S, changes: Partial<FieldsOf<S>>): S =>
+  Object.entries(changes).reduce((next, [key, value]) => next.set(key as never, value as never), state)
+
+type FieldsOf<S> = S extends MapOf<infer Fields> ? Fields : never
+
+interface Case<S> {
+  types: readonly string[]
+  change: (state: S, payload: never, action: never) => S
+}
+
+type PayloadOf<A> = A extends { payload: infer P } ? P : undefined
+
+type Change<S, A> = (state: S, payload: PayloadOf<A>, action: A) => S
+
+/** What one action, or each of several, changes. */
+export function on<S, A extends Action>(
+  of: { (...args: never[]): A; readonly type: string },
+  change: Change<S, A>,
+): Case<S>
+export function on<S, C extends Creator>(of: readonly C[], change: Change<S, ReturnType<C>>): Case<S>
+export function on<S>(of: Creator | readonly Creator[], change: Case<S>['change']): Case<S> {
+  return { types: ('type' in of ? [of] : of).map((creator) => creator.type), change }
+}
+
+/** The same for actions of the older kind, which carry their fields beside the type. */
+export const onType = <S, A = object>(
+  types: string | readonly string[],
+  change: (state: S, action: A) => S,
+): Case<S> => ({
+  types: [types].flat(),
+  change: (state, _payload, action) => change(state, action),
+})
+
+/** Answers the actions of its own table and no other; anything else gives the state back unchanged. */
+export function createReducer<S>(initialState: S, ...cases: readonly Case<NoInfer<S>>[]): Reducer<S> {
+  const table = new Map(cases.flatMap(({ types, change }) => types.map((type) => [type, change] as const)))
+  return (state = initialState, action) => {
+    const change = table.get(action.type)
+    return change ? change(state, (action as { payload?: unknown }).payload as never, action as never) : state
+  }
+}

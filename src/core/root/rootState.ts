@@ -1,0 +1,101 @@
+import type { Reducer } from 'redux'
+import { appStateReducer, connectionReducer } from '@/core/connection/slice'
+import { featureFlagsReducer } from '@/core/flags/slice'
+import { entitiesReducer } from '@/core/normalisation/entitiesSlice'
+import { authReducer } from '@/core/session/olderSlice'
+import { authLoginReducer } from '@/core/session/slice'
+import { toastsReducer } from '@/core/toasts/slice'
+import { usersReducer } from '@/core/users/olderSlice'
+import { newUsersReducer } from '@/core/users/slice'
+import { callOutcomesReducer } from '@/features/calls/outcomes/slice'
+import { dealPhasesReducer } from '@/features/deals/phases/slice'
+import { dealSourcesReducer } from '@/features/deals/sources/slice'
+
+/**
+ * All slices of the store, in their order. `null` keeps the place of a slice whose area isn't built yet; the area puts
+ * its reducer there.
+ */
+export const slices = {
+  auth: authReducer,
+  authLogin: authLoginReducer,
+  connection: connectionReducer,
+  appState: appStateReducer,
+  callOutcomes: callOutcomesReducer,
+  callLog: null, // features/calls
+  calls: null, // features/calls
+  callTimeTracking: null, // features/calls
+  contact: null, // features/contacts
+  contactModule: null, // records
+  contactOverview: null, // features/contacts
+  _contactDetailActivity: null, // extensions
+  contactDetailActivity: null, // extensions
+  companyModule: null, // records
+  companyOverview: null, // features/companies
+  companyDetailActivity: null, // extensions
+  _companyDetailActivity: null, // extensions
+  calendarEventModule: null, // records
+  callOverview: null, // features/calls
+  callDetail: null, // features/calls
+  callDetection: null, // features/calls
+  meetingOverview: null, // features/meetings
+  meetingDetail: null, // features/meetings
+  taskModule: null, // features/tasks
+  taskOverview: null, // features/tasks
+  taskWithUnscheduledTasksOverview: null, // features/tasks
+  taskDetail: null, // features/tasks
+  taskWithUnscheduledTasksDetail: null, // features/tasks
+  taskWithUnscheduledTasksAdd: null, // features/tasks
+  taskWithUnscheduledTasksEdit: null, // features/tasks
+  taskWithUnscheduledTasksSchedule: null, // features/tasks
+  taskWithUnscheduledTasksTimeTracking: null, // features/tasks
+  invoiceModule: null, // features/invoices
+  invoiceOverview: null, // features/invoices
+  invoiceDetail: null, // features/invoices
+  departmentModule: null, // records
+  searchModule: null, // shell
+  customers: null, // records
+  customerSelect: null, // pickers
+  projectOrDealSelect: null, // pickers
+  projectSelect: null, // pickers
+  projectAndMilestoneSelect: null, // pickers
+  taskSelect: null, // pickers
+  attendeeSelect: null, // pickers
+  users: usersReducer,
+  newUsers: newUsersReducer,
+  dealOverview: null, // features/deals
+  deals: null, // records
+  dealPhases: dealPhasesReducer,
+  dealSources: dealSourcesReducer,
+  quotations: null, // features/deals
+  calendarEvents: null, // records
+  newCalendarEvents: null, // records
+  activityTypes: null, // records
+  timetracking: null, // features/timetracking
+  timer: null, // features/timetracking
+  timerDomain: null, // features/timetracking
+  newTimetracking: null, // features/timetracking
+  entities: entitiesReducer,
+  projects: null, // records
+  tags: null, // records
+  milestones: null, // records
+  customFields: null, // extensions
+  workTypes: null, // records
+  dashboard: null, // shell
+  featureFlags: featureFlagsReducer,
+  productsModule: null, // records
+  workOrders: null, // features/workorders
+  dashboardEvents: null, // shell
+  dashboardModule: null, // shell
+  activities: null, // extensions
+  toasts: toastsReducer,
+  mailTemplates: null, // records
+  documentTemplates: null, // features/workorders
+  meetingReports: null, // features/meetings
+  files: null, // extensions
+  areaLevelTwo: null, // forms/addresses
+}
+
+type StateOf<R> = R extends Reducer<infer S> ? S : never
+type Slices = typeof slices
+
+export type RootState = { [K in keyof Slices as Slices[K] extends null ? never : K]: StateOf<Slices[K]> }

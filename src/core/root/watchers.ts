@@ -1,0 +1,121 @@
+import { watchSegment } from '@/core/analytics/flow'
+import { watchAppStateChanges } from '@/core/connection/flow'
+import type { Flow } from '@/core/kit/flow'
+import { watchAuthFlow } from '@/core/root/login'
+import { watchLoginScreen } from '@/core/root/loginScreen'
+import { watchLogout } from '@/core/session/flow'
+import { watchUsersFlow } from '@/core/users/flow'
+import { watchUsers } from '@/core/users/olderFlow'
+import { watchVersions } from '@/core/version/flow'
+import { watchCallOutcomes } from '@/features/calls/outcomes/flow'
+import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
+import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
+
+/**
+ * Everything that listens for actions, in the order in which it answers them. `null` keeps the place of a watcher whose
+ * area isn't built yet; the area puts its watcher there.
+ */
+export const watchers: readonly ((() => Flow) | null)[] = [
+  watchLoginScreen,
+  null, // watchDashboard, shell
+  null, // watchMenu, shell: "main.tabs.menu.home": analytics
+  null, // watchMenu, shell: "main.tabs.search": analytics and search fetch
+  null, // watchAdd, shell
+  null, // watchCompanies, features/companies
+  null, // watchContacts, features/contacts
+  null, // watchTasks, features/tasks
+  null, // watchMeetings, features/meetings
+  null, // watchCalls, features/calls
+  null, // watchTimeTracking, features/timetracking: "main.tabs.timeTracking.overview" (analytics, fetch) and "main.tabs.timeTracking.detail" (permission check); FETCH_TIMETRACKINGS_OVERVIEW_REQUEST (fetch)
+  null, // watchDeals, features/deals
+  null, // watchInvoices, features/invoices
+  null, // watchWorkOrders, features/workorders
+  watchUsers,
+  watchUsersFlow,
+  null, // watchCalendarEvents, records: GET_CALENDAR_EVENTS_LIST, GET_CALENDAR_EVENTS_INFO, ADD_CALENDAR_EVENT, UPDATE_CALENDAR_EVENT, DELETE_CALENDAR_EVENT
+  null, // watchActivityTypes, records
+  null, // watchDealFlow, features/deals
+  null, // watchDealDetailFlow, features/deals
+  watchDealPhasesFlow,
+  watchDealSourcesFlow,
+  null, // watchQuotationFlow, features/deals
+  null, // watchDealsOverviewFlow, features/deals
+  watchLogout,
+  null, // watchTimetrackingAdd, features/timetracking
+  null, // watchTimetrackingEdit, features/timetracking
+  null, // watchTimetrackingDelete, features/timetracking
+  null, // watchTimetrackingDetail, features/timetracking
+  null, // watchTimer, features/timetracking
+  null, // watchTimerDetail, features/timetracking
+  null, // watchTimerInput, features/timetracking
+  null, // watchTimeTrackingResume, features/timetracking
+  null, // watchTimeTracking, features/timetracking: FETCH_TIME_TRACKINGS_REQUEST (every); FETCH_TIME_TRACKING_REQUEST (latest)
+  null, // watchTimetrackingOverview, features/timetracking
+  watchVersions,
+  null, // watchProjects, records
+  null, // watchTags, records
+  null, // watchMilestones, records
+  null, // watchCustomFields, extensions
+  null, // watchWorkTypes, records
+  watchSegment,
+  null, // watchBusinessCardScanner, features/contacts
+  null, // watchCalendarEvents, shell: FETCH_CALENDAR_EVENTS_REQUEST of the dashboard area (the day's events)
+  null, // calendarEventFlowWatcher, records
+  null, // watchContactFlow, features/contacts
+  null, // watchContactsOverviewFlow, features/contacts
+  null, // watchContactsActivitiesFlow, extensions: SEARCH_CONTACT_ACTIVITIES_REQUEST of the calendar-event activities
+  null, // watchContactsActivitiesFlow, extensions: SEARCH_CONTACT_ACTIVITIES_REQUEST of the activity history
+  null, // watchCompanyFlow, features/companies
+  null, // watchCompaniesOverviewFlow, features/companies
+  null, // watchCompaniesActivitiesFlow, extensions: SEARCH_COMPANY_ACTIVITIES_REQUEST of the calendar-event activities
+  null, // watchCompaniesActivitiesFlow, extensions: SEARCH_COMPANY_ACTIVITIES_REQUEST of the activity history
+  watchAuthFlow,
+  null, // watchCalendarEventFlow, records
+  null, // watchCallsOverviewFlow, features/calls: _SEARCH_PAST_CALLS_REQUEST, _SEARCH_UPCOMING_CALLS_REQUEST
+  null, // watchCallsOverviewFlow, features/calls: SEARCH_PAST_CALLS_REQUEST, SEARCH_UPCOMING_CALLS_REQUEST
+  null, // watchCallDetailFlow, features/calls
+  watchCallOutcomes,
+  null, // watchLogCallFlow, features/calls
+  null, // watchCallTimeTrackingFlow, features/calls
+  null, // watchMeetingsOverviewFlow, features/meetings
+  null, // watchMeetingDetailFlow, features/meetings
+  null, // watchMeetingReportFlow, features/meetings
+  null, // watchTaskFlow, features/tasks
+  null, // watchTasksOverviewFlow, features/tasks: SEARCH_PAST_TASKS_REQUEST, SEARCH_UPCOMING_TASKS_REQUEST of the calendar-event search
+  null, // watchTasksOverviewFlow, features/tasks: SEARCH_PAST_TASKS_REQUEST, SEARCH_UPCOMING_TASKS_REQUEST of the task search
+  null, // watchTaskDetailFlow, features/tasks: FETCH_TASK_DETAIL_REQUEST of the calendar-event detail
+  null, // watchTaskDetailFlow, features/tasks: FETCH_TASK_DETAIL_REQUEST of the task detail, COMPLETE_TASK_DETAIL_REQUEST, REOPEN_TASK_DETAIL_REQUEST
+  null, // watchTaskAddFlow, features/tasks
+  null, // watchTaskEditFlow, features/tasks
+  null, // watchTaskScheduleFlow, features/tasks
+  null, // watchTaskTimeTrackingFlow, features/tasks
+  null, // watchInvoiceFlow, features/invoices: FETCH_INVOICES_REQUEST, FETCH_INVOICE_REQUEST
+  null, // watchInvoiceFlow, features/invoices: FETCH_INVOICES_OVERVIEW_REQUEST
+  null, // watchInvoiceFlow, features/invoices: FETCH_INVOICE_DETAIL_REQUEST, BOOK_INVOICE_REQUEST, PAY_INVOICE_REQUEST, DOWNLOAD_INVOICE_REQUEST
+  null, // watchDepartmentFlow, records
+  null, // watchSearchFlow, shell
+  null, // watchCustomerSelectFlow, pickers
+  null, // watchProjectOrDealSelectFlow, pickers
+  null, // watchProjectSelectFlow, pickers: SEARCH_PROJECTS_REQUEST of the project picker
+  null, // watchProjectSelectFlow, pickers: SEARCH_PROJECTS_AND_MILESTONES_REQUEST
+  null, // watchTaskSelectFlow, pickers
+  null, // watchAttendeeSelectFlow, pickers
+  null, // watchProductsFlow, records
+  null, // workOrderFlowWatcher, features/workorders
+  null, // workOrderWorkHoursFlowWatcher, features/workorders: UPDATE_WORK_HOURS, ADD_WORK_HOURS (every); DELETE_WORK_HOURS (latest)
+  null, // workOrderWorkHoursFlowWatcher, features/workorders: UPDATE_PRODUCTS, DELETE_PRODUCTS, SAVE_PRODUCTS (work-order products)
+  null, // DashboardEventsFlowWatcher, shell
+  null, // watchDashboardFlow, shell
+  null, // workOrderFeedFlowWatcher, features/workorders
+  null, // workOrderImagesFlowWatcher, features/workorders
+  null, // watchMailTemplateFlow, records: FETCH_MAIL_TEMPLATES_REQUEST
+  null, // watchMailTemplateFlow, features/workorders: FETCH_DOCUMENT_TEMPLATES_REQUEST
+  null, // watchWorkOrdersOverviewFlow, features/workorders
+  null, // projectAndMilestoneFlowWatcher, features/workorders
+  null, // customFieldsFlowWatcher, features/workorders
+  null, // watchCustomersFlow, records
+  null, // watchFilesFlow, extensions
+  null, // watchDomainHelpersFlow, records
+  watchAppStateChanges,
+  null, // watchAreaLevelTwoFlow, forms/addresses
+]

@@ -1,0 +1,16 @@
+/** A short message at the bottom of the screen. What is absent takes the view's own default. */
+export interface Toast {
+  /** Names the toast in later updates and in its hiding; milliseconds since the epoch. */
+  readonly timestamp: number
+  readonly title?: string
+  readonly isLoading?: boolean
+  readonly isClearable?: boolean
+  readonly hideAfterTimeout?: boolean
+  readonly timeoutDuration?: number
+  /** Offered as a link that reads `customActionText`. */
+  readonly customAction?: () => void
+  readonly customActionText?: string
+}
+
+/** Who will change or hide the toast later chooses its timestamp. */
+export type NewToast = Omit<Toast, 'timestamp'> & { readonly timestamp?: number }

@@ -1,0 +1,52 @@
+import { api } from '@/core/api/api'
+import type { Payload } from '@/core/kit/actions'
+import { call, type Flow, put, select } from '@/core/kit/flow'
+import { onLatest } from '@/core/kit/listen'
+import { PAGE_SIZE } from '@/core/kit/pages'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { actionCreators, type FetchUsers } from '@/core/users/actions'
+import type { PermissionModule } from '@/core/users/permissionModules'
+import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
+
+export function* watchUsersFlow(): Flow {
+  yield* onLatest(actionCreators.fetchCurrentUserRequest, handleFetchCurrentUserFlow)
+  yield* onLatest(actionCreators.fetchUserRequest, handleFetchUserFlow)
+  yield* onLatest(actionCreators.fetchUsersRequest, handleFetchUsersFlow)
+}
+
+/** Start-up and login go on without a current user, so this never throws. */
+export function* handleFetchCurrentUserFlow(): Flow {
+  try {
+    const { data } = yield* call(api.users.me, { includes: ['permissions', 'working_schedule'] })
+    yield* put(actionCreators.fetchCurrentUserSuccess(data))
+  } catch (error) {
+    yield* put(actionCreators.fetchCurrentUserFailure(error))
+  }
+}
+
+export function* handleFetchUserFlow({ payload }: Payload<{ id: string }>): Flow {
+  try {
+    const { data } = yield* call(api.users.info, payload)
+    yield* put(actionCreators.fetchUserSuccess(data))
+  } catch (error) {
+    yield* put(actionCreators.fetchUserFailure(error))
+  }
+}
+
+export function* handleFetchUsersFlow({ payload }: Payload<FetchUsers | void>): Flow {
+  const fields = payload ?? {}
+  try {
+    const { data } = yield* call(api.users.list, { ...fields, page: { ...fields.page, size: PAGE_SIZE } })
+    yield* put(actionCreators.fetchUsersSuccess(data))
+  } catch (error) {
+    yield* put(actionCreators.fetchUsersFailure(error))
+  }
+}
+
+export const userHasAccessToFeature = (module: PermissionModule): Flow<boolean> =>
+  select(hasPermissionToModuleSelectorFactory(module))
+
+/** In place of the current screen. Without texts the screen shows its own. */
+export const showNoPermissionsScreen = (title?: string, message?: string): void =>
+  navigationService.replace({ routeName: ROUTES.MENU_NO_PERMISSION, params: { title, message } })

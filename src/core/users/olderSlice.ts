@@ -1,0 +1,42 @@
+import { combineReducers } from 'redux'
+import {
+  type Paging,
+  pagingFailureReducer,
+  pagingInitialState,
+  pagingReducer,
+  pagingSuccessReducer,
+} from '@/core/kit/paging'
+import { createReducer, on, onType } from '@/core/kit/reducer'
+import { resetState } from '@/core/session/actions'
+
+interface Overview extends Paging {
+  searching: boolean
+}
+
+const overview: Overview = { ...pagingInitialState, searching: false }
+
+/** Pages of users as the older screens listed them. */
+export const usersReducer = combineReducers({
+  overview: createReducer<Overview>(
+    overview,
+    onType('GET_USERS_LIST', (state, action: { pageNumber: number }) => ({
+      ...pagingReducer(state, action),
+      searching: false,
+    })),
+    onType('GET_USERS_LIST_SUCCESS', pagingSuccessReducer<Overview>),
+    onType('GET_USERS_LIST_FAILURE', pagingFailureReducer<Overview>),
+    onType('SEARCH_USERS_LIST', (state) => ({ ...state, searching: true })),
+    onType('SWITCH_SEARCH_MODE_USERS', (state, { isSearching }: { isSearching: boolean }) => ({
+      ...state,
+      searching: isSearching,
+    })),
+    on(resetState, () => overview),
+  ),
+  search: createReducer<Paging>(
+    pagingInitialState,
+    onType('SEARCH_USERS_LIST', pagingReducer<Paging>),
+    onType('SEARCH_USERS_LIST_SUCCESS', pagingSuccessReducer<Paging>),
+    onType('SEARCH_USERS_LIST_FAILURE', pagingFailureReducer<Paging>),
+    on(resetState, () => pagingInitialState),
+  ),
+})

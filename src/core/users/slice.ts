@@ -1,0 +1,66 @@
+import { PAGE_SIZE } from '@/core/kit/pages'
+import { type Collection, mergeRecordsDeeply, noRecords, type RecordsById, toIds, toList } from '@/core/kit/records'
+import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { loginRequest } from '@/core/session/actions'
+import { actionCreators } from '@/core/users/actions'
+import type { StoredUser, User } from '@/records/types/people'
+
+export interface UsersState {
+  /** Every user ever received. */
+  byId: RecordsById<StoredUser>
+  currentUserId: string | undefined
+  errors: unknown
+  isFetching: boolean
+  searchTerm: string | undefined
+  /** Ids of the last list that came while a term was set. */
+  searchResults: readonly string[]
+  hasReachedFinalPage: boolean
+}
+
+// A list or an included user lacks what only the current user's own record has, so records are merged, not replaced.
+const store = (byId: RecordsById<StoredUser>, users: Collection<User>) =>
+  mergeRecordsDeeply(
+    byId,
+    toList(users).map((user): StoredUser => ({ ...user, type: 'user' })),
+  )
+
+const failures = [
+  actionCreators.fetchCurrentUserFailure,
+  actionCreators.fetchUserFailure,
+  actionCreators.fetchUsersFailure,
+]
+
+export const newUsersReducer = createReducer(
+  slice<UsersState>({
+    byId: noRecords(),
+    currentUserId: undefined,
+    errors: null,
+    isFetching: false,
+    searchTerm: undefined,
+    searchResults: [],
+    hasReachedFinalPage: false,
+  }),
+  // Whoever signs in now must not work with the former user's name and permissions, should his or her own not come.
+  on(loginRequest, (state) => patch(state, { currentUserId: undefined })),
+  on([actionCreators.fetchCurrentUserRequest, actionCreators.fetchUserRequest], (state) =>
+    patch(state, { isFetching: true, errors: null }),
+  ),
+  on(actionCreators.fetchUsersRequest, (state, fields) =>
+    patch(state, { isFetching: true, errors: null, searchTerm: (fields || {}).filter?.term || undefined }),
+  ),
+  on(actionCreators.fetchCurrentUserSuccess, (state, user) =>
+    patch(state, { isFetching: false, byId: store(state.get('byId'), [user]), currentUserId: user.id }),
+  ),
+  on(actionCreators.fetchUserSuccess, (state, user) =>
+    patch(state, { isFetching: false, byId: store(state.get('byId'), [user]) }),
+  ),
+  on(actionCreators.fetchUsersSuccess, (state, users) =>
+    patch(state, {
+      isFetching: false,
+      byId: store(state.get('byId'), users),
+      searchResults: state.get('searchTerm') ? toIds(users) : [],
+      hasReachedFinalPage: toList(users).length < PAGE_SIZE,
+    }),
+  ),
+  on(failures, (state, errors) => patch(state, { isFetching: false, errors })),
+)

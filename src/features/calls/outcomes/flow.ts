@@ -1,0 +1,18 @@
+import { api } from '@/core/api/api'
+import { normalize } from '@/core/api/plugins'
+import { call, type Flow, put } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import { actionCreators } from '@/features/calls/outcomes/actions'
+
+export function* watchCallOutcomes(): Flow {
+  yield* onEvery(actionCreators.fetchCallOutcomesListRequest, handleFetchCallOutcomesList)
+}
+
+function* handleFetchCallOutcomesList(): Flow {
+  try {
+    const { callOutcomes = [] } = yield* call(api.callOutcomes.list, {}, { plugins: { response: [normalize] } })
+    yield* put(actionCreators.fetchCallOutcomesListSuccess(callOutcomes))
+  } catch (error) {
+    yield* put(actionCreators.fetchCallOutcomesListFailure(error))
+  }
+}

@@ -1,0 +1,18 @@
+import { mergeRecordsDeeply, noRecords, type RecordsById } from '@/core/kit/records'
+import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { failed, idle, loaded, type Loading, loading } from '@/core/kit/requestState'
+import { actionCreators } from '@/features/calls/outcomes/actions'
+import type { CallOutcome } from '@/records/types/calendar'
+
+export interface CallOutcomesState extends Loading {
+  byId: RecordsById<CallOutcome>
+}
+
+export const callOutcomesReducer = createReducer(
+  slice<CallOutcomesState>({ byId: noRecords(), ...idle }),
+  on(actionCreators.fetchCallOutcomesListRequest, (state) => patch(state, loading)),
+  on(actionCreators.fetchCallOutcomesListSuccess, (state, outcomes) =>
+    patch(state, { ...loaded, byId: mergeRecordsDeeply(state.get('byId'), outcomes) }),
+  ),
+  on(actionCreators.fetchCallOutcomesListFailure, (state, error) => patch(state, failed(error))),
+)

@@ -1,0 +1,17 @@
+import { api } from '@/core/api/api'
+import { call, type Flow, put } from '@/core/kit/flow'
+import { onLatest } from '@/core/kit/listen'
+import { actionCreators } from '@/features/deals/phases/actions'
+
+export function* watchDealPhasesFlow(): Flow {
+  yield* onLatest(actionCreators.fetchDealPhasesRequest, handleFetchDealPhasesFlow)
+}
+
+function* handleFetchDealPhasesFlow(): Flow {
+  try {
+    const { data } = yield* call(api.dealPhases.list, {})
+    yield* put(actionCreators.fetchDealPhasesSuccess(data))
+  } catch (error) {
+    yield* put(actionCreators.fetchDealPhasesFailure(error))
+  }
+}

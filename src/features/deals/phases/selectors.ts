@@ -1,0 +1,3 @@
+import type { RootState } from '@/core/root/rootState'
+
+export const selectDealPhases = (state: RootState) => state.dealPhases.get('dealPhases')
