@@ -73,6 +73,15 @@ export function receivePage<P>(list: PagedList<P>, request: Asked, page: P): Pag
 export const failPage = <P>(list: PagedList<P>, request: Asked, error: unknown): PagedList<P> =>
   isStale(list, request) ? list : { ...list, isLoading: false, error }
 
+/** A record made just now stands first, in lists that have their first page; the others will hear of it from the service. */
+export function putFirst(list: PagedList, id: string): PagedList {
+  const join = ({ query, pages }: PagedList['overview']) => ({
+    query,
+    pages: pages.has(1) ? pages.update(1, [], (ids) => [id, ...ids.filter((other) => other !== id)]) : pages,
+  })
+  return { ...list, overview: join(list.overview), search: join(list.search) }
+}
+
 /** The pages to show: all from the first on, up to one that isn't there. */
 export function loadedPages<P>(list: PagedList<P>): readonly P[] {
   const { pages } = currentSection(list)
@@ -94,12 +103,10 @@ export function answerCreator<P>(type: string) {
   return Object.assign(answer, { type })
 }
 
-type Creator<A> = { (...args: never[]): A; readonly type: string }
-
 interface ListCreators<P> {
-  request: Creator<Payload<Asked>>
-  success: Creator<Answer<P>>
-  failure: Creator<Answer<unknown>>
+  request: { (request: Asked): Payload<Asked>; readonly type: string }
+  success: ReturnType<typeof answerCreator<P>>
+  failure: ReturnType<typeof answerCreator<unknown>>
 }
 
 /** A slice that holds one such list and nothing else. */

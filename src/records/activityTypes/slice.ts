@@ -1,0 +1,23 @@
+import { Map as ImmutableMap } from 'immutable'
+import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { actionCreators } from '@/records/activityTypes/actions'
+
+export interface ActivityTypesState {
+  isFetching: boolean
+  /** The id of each name, and the name of each id. */
+  byName: ImmutableMap<string, string>
+  byId: ImmutableMap<string, string>
+}
+
+export const activityTypesReducer = createReducer(
+  slice<ActivityTypesState>({ isFetching: false, byName: ImmutableMap(), byId: ImmutableMap() }),
+  on(actionCreators.fetchActivityTypesRequest, (state) => patch(state, { isFetching: true })),
+  on(actionCreators.fetchActivityTypesSuccess, (state, activityTypes) =>
+    patch(state, {
+      isFetching: false,
+      byName: ImmutableMap(activityTypes.map(({ id, name }) => [name, id])),
+      byId: ImmutableMap(activityTypes.map(({ id, name }) => [id, name])),
+    }),
+  ),
+  on(actionCreators.fetchActivityTypesFailure, (state) => patch(state, { isFetching: false })),
+)

@@ -1,0 +1,44 @@
+import { Map as ImmutableMap } from 'immutable'
+import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { resetState } from '@/core/session/actions'
+import { actionCreators, type FetchMailTemplates } from '@/records/mailTemplates/actions'
+import type { MailTemplate } from '@/records/types/account'
+
+export type MailTemplatesByType = ImmutableMap<string, readonly MailTemplate[]>
+
+export interface MailTemplatesState {
+  byType: MailTemplatesByType
+  errors: unknown
+  /** Also true before anything was asked. */
+  isLoading: boolean
+}
+
+const initialState = slice<MailTemplatesState>({ byType: ImmutableMap(), errors: null, isLoading: true })
+
+export const mailTemplatesReducer = createReducer(
+  initialState,
+  on(actionCreators.fetchMailTemplatesRequest, (state) => patch(state, { isLoading: true, errors: null })),
+  on(actionCreators.fetchMailTemplatesSuccess, (state, { mailTemplates, params }) =>
+    patch(state, { isLoading: false, byType: replaceMatching(state.get('byType'), mailTemplates, params) }),
+  ),
+  on(actionCreators.fetchMailTemplatesFailure, (state, { error }) => patch(state, { isLoading: false, errors: error })),
+  on(resetState, () => initialState),
+)
+
+/** The reply takes the place of what it answers: templates of other types and languages were not asked for, and stay. */
+function replaceMatching(
+  byType: MailTemplatesByType,
+  received: readonly MailTemplate[],
+  { filter: { type, language } = {} }: FetchMailTemplates,
+): MailTemplatesByType {
+  const wasAsked = (template: MailTemplate) =>
+    (!type || template.type === type) && (!language || template.language === language)
+  const kept = [...byType.values()].flat().filter((template) => !wasAsked(template))
+  const next = new Map<string, MailTemplate[]>()
+  for (const template of [...kept, ...received]) {
+    const sameType = next.get(template.type)
+    if (sameType) sameType.push(template)
+    else next.set(template.type, [template])
+  }
+  return ImmutableMap(next)
+}

@@ -1,0 +1,23 @@
+import { createListSelector } from '@/core/kit/listSelector'
+import type { RootState } from '@/core/root/rootState'
+import type { Milestone } from '@/records/types/projects'
+
+const selectMilestonesState = (state: RootState) => state.milestones
+
+export const selectById = (state: RootState) => selectMilestonesState(state).get('byId')
+export const selectByProjectId = (state: RootState) => selectMilestonesState(state).get('byProjectId')
+export const selectIsFetching = (state: RootState) => selectMilestonesState(state).get('isFetching')
+export const selectErrors = (state: RootState) => selectMilestonesState(state).get('errors')
+
+export const selectMilestonePrefill = (state: RootState) => selectById(state).first()
+
+/** A project's milestones, of one status or of all. */
+export const milestonesByProjectIdSelectorFactory = (projectId: string, status?: Milestone['status']) =>
+  createListSelector(
+    [(state: RootState) => selectByProjectId(state).get(projectId), selectById],
+    (ids = [], byId): readonly Milestone[] =>
+      ids.flatMap((id) => byId.get(id) ?? []).filter((milestone) => !status || milestone.status === status),
+  )
+
+export const milestoneByIdSelectorFactory = (id: string | null | undefined) => (state: RootState) =>
+  id ? selectById(state).get(id) : undefined

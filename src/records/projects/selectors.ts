@@ -1,0 +1,39 @@
+import { createListSelector } from '@/core/kit/listSelector'
+import type { RootState } from '@/core/root/rootState'
+import { selectById as selectMilestonesById } from '@/records/projects/milestones/selectors'
+import type { Project } from '@/records/types/projects'
+
+const selectProjectsState = (state: RootState) => state.projects
+
+export const selectById = (state: RootState) => selectProjectsState(state).get('byId')
+export const selectByCustomerId = (state: RootState) => selectProjectsState(state).get('byCustomerId')
+export const selectIsFetching = (state: RootState) => selectProjectsState(state).get('isFetching')
+export const selectErrors = (state: RootState) => selectProjectsState(state).get('errors')
+export const selectSearchText = (state: RootState) => selectProjectsState(state).get('searchText')
+
+const withTitle = (projects: readonly Project[], searchText: string) => {
+  const text = searchText.toLowerCase()
+  return text ? projects.filter(({ title }) => (title ?? '').toLowerCase().includes(text)) : projects
+}
+
+/** A customer's projects, of one status or of all. */
+export const projectsByCustomerIdSelectorFactory = (customerId: string, status?: Project['status']) =>
+  createListSelector(
+    [(state: RootState) => selectByCustomerId(state).get(customerId), selectById, selectSearchText],
+    (ids = [], byId, searchText) => {
+      const projects = ids.flatMap((id) => byId.get(id) ?? [])
+      return withTitle(status ? projects.filter((project) => project.status === status) : projects, searchText)
+    },
+  )
+
+export const selectProjects = createListSelector([selectById, selectSearchText], (byId, searchText) =>
+  withTitle([...byId.values()], searchText),
+)
+
+export const projectByIdSelectorFactory = (id: string | null | undefined) => (state: RootState) =>
+  id ? selectById(state).get(id) : undefined
+
+export const projectByMilestoneIdSelectorFactory = (milestoneId: string) => (state: RootState) => {
+  const milestone = selectMilestonesById(state).get(milestoneId)
+  return milestone && selectById(state).get(milestone.project.id)
+}

@@ -1,0 +1,18 @@
+import { createReducer, on } from '@/core/kit/reducer'
+import { failed, idle, loaded, loading, type Loading } from '@/core/kit/requestState'
+import { actionCreators } from '@/records/workTypes/actions'
+import type { WorkType } from '@/records/types/tasks'
+
+export interface WorkTypesState extends Loading {
+  /** In the service's own order. */
+  types: readonly WorkType[]
+}
+
+const initialState: WorkTypesState = { types: [], ...idle }
+
+export const workTypesReducer = createReducer(
+  initialState,
+  on(actionCreators.fetchWorkTypesRequest, (state) => ({ ...state, ...loading })),
+  on(actionCreators.fetchWorkTypesSuccess, (state, types) => ({ ...state, types, ...loaded })),
+  on(actionCreators.fetchWorkTypesFailure, (state, error) => ({ ...state, ...failed(error) })),
+)
