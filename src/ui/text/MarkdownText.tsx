@@ -1,7 +1,7 @@
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native'
 import Markdown, { MarkdownIt, type RenderRules } from 'react-native-markdown-display'
 
-import { openAddress } from '@/platform/links'
+import { openExternalApp } from '@/ui/contactActions/openExternalApp'
 
 interface MarkdownTextProps {
   children: string
@@ -15,7 +15,7 @@ const parser = MarkdownIt({ html: false, typographer: true })
 parser.validateLink = (address: string) => /^(https?:\/\/|mailto:|tel:)/i.test(address)
 
 function open(address: string) {
-  openAddress(address).catch(() => {})
+  openExternalApp(address, true)
   return false
 }
 

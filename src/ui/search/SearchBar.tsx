@@ -1,0 +1,176 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, StyleSheet, TextInput, TouchableOpacity, View } from 'react-native'
+
+import { icons } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
+import { isAndroidLook } from '@/platform/device'
+import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
+import { HeaderRow } from '@/ui/header/parts'
+import { useHeaderTheme } from '@/ui/header/theme'
+import { Meta } from '@/ui/text/typography'
+import { FontStyles } from '@/ui/tokens/fonts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+import { Icon } from './SearchFieldIcon'
+
+interface SearchBarProps {
+  /** Held by the screen, which passes it back after each change. */
+  searchText?: string
+  placeholder?: string
+  onChangeText?: (text: string) => void
+  /** Called when nothing has been typed for half a second. */
+  onSearch?: (text: string) => void
+  /** Shows the filter button. */
+  onPressFilter?: () => void
+  isFilterActive?: boolean
+  onCancelFilterPress?: () => void
+}
+
+const SEARCH_DELAY_MS = 500
+
+/** The search field of overviews (dark) and pickers (light); the header around it decides which. */
+export function SearchBar(props: SearchBarProps) {
+  const { searchText = '', placeholder = '', onChangeText, onSearch } = props
+  const { onPressFilter, isFilterActive = false, onCancelFilterPress } = props
+  const { light } = useHeaderTheme()
+  const { hasReachedMaxWidth } = useDimensionInfo()
+  const [isEditing, setIsEditing] = useState(false)
+  const input = useRef<TextInput>(null)
+  const searchLater = useSearchLater(onSearch)
+  const look = light ? lightStyles : darkStyles
+
+  const changeText = (text: string) => {
+    onChangeText?.(text)
+    searchLater(text)
+  }
+  const openFilter = () => {
+    if (input.current?.isFocused()) input.current.blur()
+    onPressFilter?.()
+  }
+  return (
+    <View style={styles.bar}>
+      <HeaderRow style={[styles.row, !hasReachedMaxWidth && styles.sidePadding]}>
+        <View style={[styles.field, look.field, isEditing && look.editing]}>
+          <Icon icon={icons.searchSmall} light={light} />
+          <TextInput
+            ref={input}
+            inputMode="search"
+            accessibilityLabel={placeholder}
+            value={searchText}
+            placeholder={placeholder}
+            placeholderTextColor={light ? Tints.neutralDarkest : Tints.tealLight}
+            underlineColorAndroid={Tints.transparent}
+            returnKeyType="search"
+            onChangeText={changeText}
+            onFocus={() => setIsEditing(true)}
+            onBlur={() => setIsEditing(false)}
+            style={[styles.input, look.input]}
+          />
+          {searchText ? (
+            <TouchableOpacity
+              accessibilityRole="button"
+              accessibilityLabel={translate('communication.clear')}
+              hitSlop={Metrics.gridSize}
+              onPress={() => changeText('')}
+              style={styles.clear}
+            >
+              <Image
+                source={isAndroidLook ? icons.close : icons.closeBadgedFilledSmall}
+                style={[styles.clearIcon, look.clearIcon]}
+              />
+            </TouchableOpacity>
+          ) : null}
+        </View>
+        {onPressFilter ? (
+          <TouchableOpacity
+            accessibilityRole="button"
+            accessibilityLabel={translate('activity_feed.no_active_filter')}
+            aria-pressed={isFilterActive}
+            onPress={openFilter}
+            style={[styles.filter, look.filter, isFilterActive && styles.activeFilter]}
+          >
+            <Image
+              source={isFilterActive ? icons.filterFilled : icons.filter}
+              style={[look.filterIcon, isFilterActive && styles.activeFilterIcon]}
+            />
+          </TouchableOpacity>
+        ) : null}
+        {onPressFilter && isFilterActive ? (
+          <TouchableOpacity accessibilityRole="button" onPress={() => onCancelFilterPress?.()} style={styles.cancel}>
+            <Meta style={look.cancelText}>{translate('search.cancel')}</Meta>
+          </TouchableOpacity>
+        ) : null}
+      </HeaderRow>
+    </View>
+  )
+}
+
+/** Each call puts off the search; it ends with the bar, so that no search starts for a screen that is gone. */
+function useSearchLater(onSearch: SearchBarProps['onSearch']) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const latest = useRef(onSearch)
+  useEffect(() => {
+    latest.current = onSearch
+  })
+  useEffect(() => () => clearTimeout(timer.current), [])
+  return (text: string) => {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => latest.current?.(text), SEARCH_DELAY_MS)
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', justifyContent: 'center' },
+  row: { flex: 1, maxWidth: Metrics.contentMaxWidth, alignItems: 'center' },
+  sidePadding: { paddingHorizontal: 2 * Metrics.gridSize },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 4 * Metrics.gridSize,
+    borderWidth: 1,
+    borderRadius: 6,
+  },
+  input: {
+    ...FontStyles.body,
+    flex: 1,
+    height: 4 * Metrics.gridSize,
+    paddingVertical: 0,
+    paddingLeft: 30,
+    paddingRight: 0,
+  },
+  clear: { paddingHorizontal: Metrics.gridSize },
+  clearIcon: { opacity: 0.84 },
+  filter: {
+    width: 32,
+    height: 32,
+    marginLeft: Metrics.gridSize,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  activeFilter: { backgroundColor: Tints.mint },
+  activeFilterIcon: { tintColor: Tints.neutralLightest },
+  cancel: { marginLeft: Metrics.gridSize },
+})
+
+const darkStyles = StyleSheet.create({
+  field: { backgroundColor: Tints.tealDark, borderColor: Tints.tealDark },
+  editing: { borderColor: Tints.teal },
+  input: { color: Tints.neutralLightest },
+  clearIcon: { tintColor: Tints.neutralLightest },
+  filter: { backgroundColor: Tints.tealDark },
+  filterIcon: { tintColor: Tints.tealLightest },
+  cancelText: { color: Tints.neutralLightest },
+})
+
+const lightStyles = StyleSheet.create({
+  field: { backgroundColor: Tints.neutralLightest, borderColor: Tints.neutralDark },
+  editing: { borderColor: Tints.neutralDarkest },
+  input: { color: Tints.tealDarkest },
+  clearIcon: { tintColor: Tints.neutralDarkest },
+  filter: { backgroundColor: Tints.neutralLightest },
+  filterIcon: { tintColor: Tints.neutralDarkest },
+  cancelText: { color: Tints.neutralDarkest },
+})
