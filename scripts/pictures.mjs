@@ -6,6 +6,7 @@ import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'nod
 import path from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { Resvg } from '@resvg/resvg-js'
+import { encodeGif } from './pictures/gif.mjs'
 import { groups } from './pictures/groups.mjs'
 import { writeModule } from './pictures/module.mjs'
 import { encodePng } from './pictures/png.mjs'
@@ -49,10 +50,18 @@ function straighten(pixels) {
   return pixels
 }
 
+function draw({ width, svg, frames, ...play }, scale) {
+  if (!frames) return encodePng(render(svg, width * scale))
+  const drawn = frames.map((frame) => render(frame, width * scale))
+  return encodeGif({ ...play, width: drawn[0].width, height: drawn[0].height, frames: drawn })
+}
+
 for (const { folder, pictures } of groups)
-  for (const { name, width, svg, scales = [1, 2, 3] } of pictures)
-    for (const scale of scales)
-      write(`${folder}/${name}${scale > 1 ? `@${scale}x` : ''}.png`, encodePng(render(svg, width * scale)))
+  for (const picture of pictures)
+    for (const scale of picture.scales ?? [1, 2, 3]) {
+      const density = scale > 1 ? `@${scale}x` : ''
+      write(`${folder}/${picture.name}${density}.${picture.frames ? 'gif' : 'png'}`, draw(picture, scale))
+    }
 
 for (const entry of readdirSync(path.join(assets, 'images'), { recursive: true, withFileTypes: true })) {
   const place = path.join(entry.parentPath, entry.name)

@@ -1,6 +1,6 @@
 import { colours as c } from './palette.mjs'
-import { people } from './people.mjs'
-import { box, disc, line, moved, person, shape } from './shapes.mjs'
+import { people, person } from './people.mjs'
+import { box, disc, line, moved, shape } from './shapes.mjs'
 
 const avatar = (name, ground, content) => ({
   name: `48x48_${name}`,
@@ -23,7 +23,7 @@ const factory =
   box(31, 9, 6, 20, 1, c.tealDark) +
   disc(37, 7, 2.6, c.white) +
   disc(41, 4.4, 2, c.white) +
-  shape('M8 42V24l9.500 6.500V24l9.500 6.500V24l13 7v11z', c.white) +
+  shape('M8 42V24l9.5 6.5V24l9.5 6.5V24l13 7v11z', c.white) +
   windows([12, 19, 26, 33], [34], c.aquaDark, 4, 4) +
   street(c.tealDark)
 
@@ -32,7 +32,7 @@ const shop =
   box(14, 28, 9, 8, 1, c.aqua) +
   box(27, 28, 7, 15, 1, c.rubyDark) +
   [0, 1, 2, 3, 4]
-    .map((at) => shape(`M${8 + at * 6.4} 13h6.400v9a3.200 3.200 0 0 1-6.400 0z`, at % 2 ? c.white : c.ruby))
+    .map((at) => shape(`M${8 + at * 6.4} 13h6.4v9a3.2 3.2 0 0 1-6.4 0z`, at % 2 ? c.white : c.ruby))
     .join('') +
   box(8, 11, 32, 4, 1, c.rubyDark) +
   street(c.goldDark)
@@ -47,10 +47,10 @@ const towers =
   street(c.tealDarkest)
 
 const workshop =
-  shape('M6 22 24 10l18 12v21H6z', c.white) +
-  shape('M4.500 23.500 24 10.500l19.500 13-2 3L24 15 6.500 26.500z', c.tealDark) +
+  shape('M8 24 24 13l16 11v19H8z', c.white) +
+  shape('M4.5 23.5 24 10.5l19.5 13-2 3L24 15 6.5 26.5z', c.tealDark) +
   box(14, 27, 20, 16, 1, c.mintDark) +
-  line('M14.500 31.500h19M14.500 35.500h19M14.500 39.500h19', c.mintLight, 1) +
+  line('M14.5 31.5h19M14.5 35.5h19M14.5 39.5h19', c.mintLight, 1) +
   street(c.rubyDark)
 
 const companies = [
@@ -62,7 +62,7 @@ const companies = [
 ].map(([ground, building], at) => avatar(`company_${at + 1}`, ground, building))
 
 const contacts = people.map(({ ground, ...looks }, at) =>
-  avatar(`contact_${at + 1}`, ground, moved(24, 30.5, person(looks), 0.78)),
+  avatar(`contact_${at + 1}`, ground, moved(24, 33, person(looks), 0.8)),
 )
 
 const generic = avatar(

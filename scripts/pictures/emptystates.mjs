@@ -1,6 +1,6 @@
 import { colours as c } from './palette.mjs'
-import { people } from './people.mjs'
-import { box, disc, face, line, moved, person, rows, scene, shape, sparks, turned } from './shapes.mjs'
+import { people, person } from './people.mjs'
+import { box, disc, face, line, moved, rows, scene, shape, sparks, turned } from './shapes.mjs'
 import { calendar, checklist, clipboard, handset, pencil, phone } from './things.mjs'
 
 const search = scene(
@@ -15,11 +15,11 @@ const search = scene(
 
 const blueprint = scene(
   box(22, 32, 76, 56, 4, c.aquaDark) +
-    line('M34.700 32v56M47.300 32v56M60 32v56M72.700 32v56M85.300 32v56M22 46h76M22 60h76M22 74h76', '#3b91f5', 1) +
+    line('M34.7 32v56M47.3 32v56M60 32v56M72.7 32v56M85.3 32v56M22 46h76M22 60h76M22 74h76', '#3b91f5', 1) +
     line('M40 76V56l20-14 20 14v20z', c.white, 2.6) +
     face(60, 62, 'sad', 0.9, c.white) +
     box(18, 29, 9, 62, 4.5, c.aqua) +
-    turned(-38, 86, 88, moved(86, 84, pencil(c.gold), 0.8)) +
+    turned(38, 92, 80, moved(92, 82, pencil(c.gold), 0.8)) +
     sparks([102, 40, c.ruby, 'plus'], [38, 22, c.gold], [46, 100, c.aquaDark]),
   c.aquaLight,
 )
@@ -36,10 +36,10 @@ const contacts = scene(
 
 const [first, second, third] = people
 const crowd = scene(
-  `<clipPath id="ground"><path d="M0 0h120v60a54 54 0 0 1-114 0H0z"/></clipPath><g clip-path="url(#ground)">${
-    moved(31, 70, person(second), 0.95) +
-    moved(89, 70, person({ ...third, shirt: c.violetDark }), 0.95) +
-    moved(60, 84, person({ ...first, shirt: c.mint }), 1.35)
+  `<clipPath id="ground"><path d="M0 0h114v60a54 54 0 0 1-108 0H0z"/></clipPath><g clip-path="url(#ground)">${
+    moved(32, 66, person(second), 0.92) +
+    moved(88, 66, person({ ...third, shirt: c.violetDark }), 0.92) +
+    moved(60, 84, person({ ...first, shirt: c.mint }), 1.15)
   }</g>${sparks([44, 22, c.gold], [78, 20, c.ruby, 'plus'])}`,
   c.aquaLight,
 )
@@ -68,18 +68,18 @@ const forms = scene(
 const invoices = scene(
   shape('M34 22h48v74l-6-5-6 5-6-5-6 5-6-5-6 5-6-5-6 5z', c.white) +
     face(58, 36, 'calm') +
-    rows(42, 52, [18, 22, 14], 9) +
-    rows(68, 52, [6, 6, 6], 9, c.mint) +
+    rows(42, 52, [16, 19, 12], 9) +
+    rows(69, 52, [5, 5], 9, c.mint) +
     disc(84, 82, 17, c.gold) +
     disc(84, 82, 12.5, c.goldLight) +
-    line('M89 76.500a7 7 0 1 0 0 11M76 80.300h8M76 83.900h8', c.goldDark, 2.4) +
+    line('M89 76.5a7 7 0 1 0 0 11M76 80.3h8M76 83.9h8', c.goldDark, 2.4) +
     sparks([22, 44, c.mint, 'plus'], [96, 46, c.ruby], [24, 78, c.gold]),
 )
 
 const meetings = scene(
   moved(57, 58, calendar('calm')) +
     shape('M76 80h22v9a9 9 0 0 1-9 9h-4a9 9 0 0 1-9-9z', c.mintDark) +
-    line('M98 83.500h2.500a4 4 0 0 1 0 8H97', c.mintDark, 3) +
+    line('M98 83.5h2.5a4 4 0 0 1 0 8H97', c.mintDark, 3) +
     line('M83 74c-2-3 2-4 0-7M91 74c-2-3 2-4 0-7', c.teal, 2.2) +
     sparks([18, 40, c.gold], [98, 34, c.mint, 'plus'], [24, 98, c.ruby]),
   c.rubyLightest,
@@ -134,9 +134,9 @@ const tasks = scene(
 
 const workOrders = scene(
   moved(60, 66, clipboard('happy', rows(-17, 7, [34, 34, 20], 10))) +
-    shape('M36 42a24 22 0 0 1 48 0z', c.gold) +
-    box(30, 39, 60, 7, 3.5, c.goldDark) +
-    shape('M55 22.500a5 5 0 0 1 10 0V39H55z', c.goldDark) +
+    shape('M36 36a24 22 0 0 1 48 0z', c.gold) +
+    box(27, 30.8, 66, 10, 5, c.goldDark) +
+    shape('M55 16a5 5 0 0 1 10 0v17H55z', c.goldDark) +
     sparks([20, 56, c.mint, 'plus'], [100, 62, c.ruby], [98, 84, c.gold]),
 )
 

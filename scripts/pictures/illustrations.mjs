@@ -25,37 +25,43 @@ const broken = scene(
 )
 
 const noInternet = scene(
-  shape('M38 74a17 17 0 0 1-1-34 24 24 0 0 1 45-5 19.500 19.500 0 0 1 2 39z', c.white) +
+  shape('M38 74a17 17 0 0 1-1-34 24 24 0 0 1 45-5 19.5 19.5 0 0 1 2 39z', c.white) +
     face(60, 54, 'asleep', 1.35) +
     line('M40 84c0 12 8 13 13 13', c.tealDark, 3.6) +
     box(52, 90.5, 12, 13, 3, c.tealDark) +
-    line('M64.500 93.800h4.500M64.500 100.200h4.500', c.tealDark, 2.6) +
+    line('M64.5 93.8h4.5M64.5 100.2h4.5', c.tealDark, 2.6) +
     box(76, 90.5, 12, 13, 3, c.ruby) +
     line('M88 97c9 0 12-4 12-11', c.ruby, 3.6) +
     sparks([92, 30, c.gold], [24, 36, c.mint, 'plus']),
   c.aquaLight,
 )
 
-const corner = (turn) => turned(turn, 60, 60, line('M18 42v-8a6 6 0 0 1 6-6h8', c.tealDarkest, 4))
+const corner = (across, down) =>
+  line(
+    `M${60 + across * 44} ${60 + down * 20}v${down * 8}q0 ${down * 6} ${-across * 6} ${down * 6}h${-across * 8}`,
+    c.tealDarkest,
+    4,
+  )
 const blurredCard = scene(
   `<g opacity=".35">${moved(54, 57, businessCard(c.tealLight))}${moved(67, 64, businessCard(c.tealLight))}</g>
     <g opacity=".72">${moved(60, 60, businessCard())}</g>` +
-    [0, 90, 180, 270].map(corner).join('') +
+    corner(-1, -1) +
+    corner(1, -1) +
+    corner(-1, 1) +
+    corner(1, 1) +
     disc(88, 86, 17, c.white) +
     disc(88, 86, 14.5, c.gold) +
     face(88, 84, 'squinting', 0.85),
 )
 
-/** A jigsaw piece of 34 with a knob to the right and to the bottom; `holes` cuts the knobs of its neighbours out. */
-const piece = (fill) =>
-  shape('M-17 -17h34v11.500a7 7 0 1 1 0 11V17H5.500a7 7 0 1 1-11 0H-17V5.500a7 7 0 1 0 0-11z', fill)
+/** Pieces of 32 with knobs towards their right and lower neighbours; the last one waits for its place. */
 const puzzle = scene(
-  moved(44, 46, piece(c.mint)) +
-    face(46, 44, 'happy', 0.95, c.white) +
-    moved(44, 80, shape('M-17 -17h11.500a7 7 0 1 0 11 0H17v11.500a7 7 0 1 1 0 11V17h-34z', c.gold)) +
-    turned(16, 84, 52, moved(85, 46, shape('M-17 -17h34v34H5.500a7 7 0 1 1-11 0H-17V5.500a7 7 0 1 0 0-11z', c.ruby))) +
-    line('M68 72.500h18M68 90.500v6.500h27V72.500', c.teal, 2.2).replace('/>', ' stroke-dasharray="1 5"/>') +
-    sparks([64, 18, c.mint, 'plus'], [100, 82, c.gold]),
+  moved(78, 42, shape('M-16 -16h32v32H5.5a7 7 0 1 1-11 0H-16z', c.aqua)) +
+    moved(46, 74, shape('M-16 -16h32v10.5a7 7 0 1 1 0 11V16h-32z', c.gold)) +
+    moved(46, 42, shape('M-16 -16h32v10.5a7 7 0 1 1 0 11V16H5.5a7 7 0 1 1-11 0H-16z', c.mint)) +
+    face(46, 40, 'happy', 1, c.white) +
+    turned(16, 88, 86, moved(88, 86, shape('M-16 -16h10.5a7 7 0 1 0 11 0H16v32h-32V5.5a7 7 0 1 0 0-11z', c.ruby))) +
+    sparks([24, 92, c.mint, 'plus'], [102, 56, c.gold], [22, 34, c.ruby], [56, 100, c.violet]),
   c.violetLightest,
 )
 

@@ -24,7 +24,7 @@ export function keyOf(name) {
   return words.replace(/^[A-Z]/, (c) => c.toLowerCase()).replace(/_(\w)/g, (_, c) => c.toUpperCase())
 }
 
-const load = (folder, { name }) => `require('./images/${folder}/${name}.png')`
+const load = (folder, { name, frames }) => `require('./images/${folder}/${name}.${frames ? 'gif' : 'png'}')`
 
 const getter = (key, type, value) => `  get ${key}(): ${type} {\n    return ${value}\n  },\n`
 
@@ -42,6 +42,12 @@ function writeGroup({ folder, exported, about, pictures, lists }) {
   return `${about ? `/** ${about} */\n` : ''}export const ${exported} = {\n${entries.join('')}}\n`
 }
 
+function writePlayTimes(groups) {
+  const once = groups.flatMap(({ pictures }) => pictures).filter((picture) => picture.once)
+  const times = once.map((picture) => `  ${keyOf(picture.name)}: ${picture.frames.length * picture.delay},\n`)
+  return `/** Milliseconds after which an animation that plays once has ended; the others go on. */\nexport const playTimes = {\n${times.join('')}}\n`
+}
+
 export function writeModule(groups) {
   const keys = groups.flatMap(({ exported, pictures }) => pictures.map(({ name }) => `${exported}.${keyOf(name)}`))
   const double = keys.find((key, at) => keys.indexOf(key) !== at)
@@ -49,5 +55,5 @@ export function writeModule(groups) {
   return `${header}${groups
     .filter(({ exported }) => exported)
     .map(writeGroup)
-    .join('\n')}`
+    .join('\n')}\n${writePlayTimes(groups)}`
 }

@@ -43,19 +43,29 @@ function packRows(indexes, width, height, depth) {
 
 /** The most frequent colours stay exact; the rare ones, all on soft edges, take the nearest of them. */
 export function toPalette(pixels, size = 256) {
+  const runs = runsOf(pixels)
   const counts = new Map()
-  const words = new Uint32Array(pixels.length / 4)
-  for (let i = 0; i < words.length; i++) {
-    const at = i * 4
-    const a = pixels[at + 3]
-    words[i] = a === 0 ? 0 : ((pixels[at] << 24) | (pixels[at + 1] << 16) | (pixels[at + 2] << 8) | a) >>> 0
-    counts.set(words[i], (counts.get(words[i]) ?? 0) + 1)
-  }
+  for (const { word, length } of runs) counts.set(word, (counts.get(word) ?? 0) + length)
   const byUse = [...counts].sort((a, b) => b[1] - a[1]).map(([word]) => word)
   const kept = byUse.length <= size ? byUse : spread(byUse, size)
   const palette = kept.map(channels).sort((a, b) => a[3] - b[3])
   const indexOf = new Map(byUse.map((word) => [word, nearest(palette, channels(word))]))
-  return { palette, indexes: Uint8Array.from(words, (word) => indexOf.get(word)) }
+  const indexes = new Uint8Array(pixels.length / 4)
+  let at = 0
+  for (const { word, length } of runs) indexes.fill(indexOf.get(word), at, (at += length))
+  return { palette, indexes }
+}
+
+/** Flat pictures are long runs of one colour. */
+function runsOf(pixels) {
+  const runs = []
+  let run = { word: -1, length: 0 }
+  for (let at = 0; at < pixels.length; at += 4) {
+    const word = pixels[at + 3] === 0 ? 0 : pixels.readUInt32BE(at)
+    if (word === run.word) run.length++
+    else runs.push((run = { word, length: 1 }))
+  }
+  return runs
 }
 
 const channels = (word) => [word >>> 24, (word >>> 16) & 255, (word >>> 8) & 255, word & 255]
@@ -77,13 +87,13 @@ function nearest(palette, colour) {
 
 /** Picks colours by use, and skips those that lie close to one already picked. */
 function spread(byUse, size) {
-  for (let gap = 24; ; gap *= 1.4) {
+  const common = byUse.slice(0, 2000).map((word) => ({ word, colour: channels(word) }))
+  for (let gap = 24; ; gap *= 1.6) {
     const picked = []
-    for (const word of byUse) {
-      const colour = channels(word)
-      if (picked.every((other) => distance(channels(other), colour) >= gap)) picked.push(word)
+    for (const one of common) {
+      if (picked.every((other) => distance(other.colour, one.colour) >= gap)) picked.push(one)
       if (picked.length > size) break
     }
-    if (picked.length <= size) return picked
+    if (picked.length <= size) return picked.map(({ word }) => word)
   }
 }

@@ -5,9 +5,8 @@ import { box, disc, face, line, moved, rows, shape } from './shapes.mjs'
 
 export const phone = (mood) =>
   box(-21, -36, 42, 72, 8, c.tealDarkest) +
-  box(-17.5, -31, 35, 59, 4, c.white) +
-  box(-6, -33.8, 12, 1.8, 0.9, c.teal) +
-  disc(0, 32, 1.7, c.teal) +
+  box(-17.5, -32.5, 35, 65, 5, c.white) +
+  box(-6, -32.5, 12, 4, 2, c.tealDarkest) +
   face(0, -6, mood, 1.1)
 
 export const handset = (colour) =>
@@ -15,7 +14,7 @@ export const handset = (colour) =>
     -16,
     -16,
     shape(
-      'M222.370 158.460l-47.110-21.110-.130-.060a16 16 0 0 0-15.170 1.400 8.120 8.120 0 0 0-.750.560L134.870 160c-15.420-7.490-31.340-23.290-38.830-38.510l20.780-24.710c.2-.25.39-.5.57-.770a16 16 0 0 0 1.320-15.060l0-.120L97.540 33.640a16 16 0 0 0-16.620-9.520A56.260 56.260 0 0 0 32 80c0 79.400 64.600 144 144 144a56.260 56.260 0 0 0 55.880-48.920A16 16 0 0 0 222.370 158.460Z',
+      'M222.37 158.46l-47.11-21.11-.13-.06a16 16 0 0 0-15.17 1.4 8.12 8.12 0 0 0-.75.56L134.87 160c-15.42-7.49-31.34-23.29-38.83-38.51l20.78-24.71c.2-.25.39-.5.57-.77a16 16 0 0 0 1.32-15.06l0-.12L97.54 33.64a16 16 0 0 0-16.62-9.52A56.26 56.26 0 0 0 32 80c0 79.4 64.6 144 144 144a56.26 56.26 0 0 0 55.88-48.92A16 16 0 0 0 222.37 158.46Z',
       colour,
     ),
     0.125,
@@ -29,7 +28,7 @@ export const calendar = (mood) =>
 
 const checkbox = (y, done) =>
   box(-21, y - 5.5, 11, 11, 3, done ? c.mint : c.tealLightest) +
-  (done ? line(`M-18.400 ${y}l2.200 2.200 4-4.200`, c.white, 2) : '')
+  (done ? line(`M-18.4 ${y}l2.2 2.2 4-4.2`, c.white, 2) : '')
 
 export const checklist = (mood) =>
   box(-28, -36, 56, 72, 7, c.white) +
@@ -39,7 +38,7 @@ export const checklist = (mood) =>
 export const clipboard = (mood, content = '') =>
   box(-30, -35, 60, 74, 7, c.teal) +
   box(-25, -29, 50, 63, 3, c.white) +
-  shape('M-13 -33a3 3 0 0 1 3-3h3.500a6.800 6.800 0 0 1 13 0H10a3 3 0 0 1 3 3v7h-26z', c.tealDarkest) +
+  shape('M-13 -33a3 3 0 0 1 3-3h3.5a6.8 6.8 0 0 1 13 0H10a3 3 0 0 1 3 3v7h-26z', c.tealDarkest) +
   face(0, -11, mood) +
   content
 
@@ -48,12 +47,12 @@ export const businessCard = (ground = c.white) =>
   box(-36, -23, 72, 46, 6, ground) +
   disc(-19, -3, 11, c.mintLightest) +
   disc(-19, -6, 4, c.mint) +
-  shape('M-26.500 5c1-5 4-7 7.500-7s6.500 2 7.500 7a11 11 0 0 1-15 0z', c.mint) +
+  shape('M-26.5 5c1-5 4-7 7.5-7s6.5 2 7.5 7a11 11 0 0 1-15 0z', c.mint) +
   rows(0, -9, [25, 18], 9) +
   line('M0 9h22', c.ruby, 4)
 
 export const pencil = (colour) =>
   box(-4.5, -26, 9, 38, 0, colour) +
-  shape('M-4.500 -26v-4a3 3 0 0 1 3-3h3a3 3 0 0 1 3 3v4z', c.rubyLight) +
-  shape('M-4.500 12h9L0 23z', c.goldLightest) +
-  shape('M-1.800 18.600h3.600L0 23z', c.tealDarkest)
+  shape('M-4.5 -26v-4a3 3 0 0 1 3-3h3a3 3 0 0 1 3 3v4z', c.rubyLight) +
+  shape('M-4.5 12h9L0 23z', c.goldLightest) +
+  shape('M-1.8 18.6h3.6L0 23z', c.tealDarkest)

@@ -467,3 +467,38 @@ export const illustrations = {
     return require('./images/illustrations/tasks.png')
   },
 }
+
+/** Moving pictures of 120 by 120 points. */
+export const animations = {
+  get appUpdate(): ImageRequireSource {
+    return require('./images/animations/120x120_app_update.gif')
+  },
+  get buildingWorkOrder(): ImageRequireSource {
+    return require('./images/animations/building_work_order.gif')
+  },
+  get finalizeWorkOrder(): ImageRequireSource {
+    return require('./images/animations/finalize_work_order.gif')
+  },
+  get scanningCard(): ImageRequireSource {
+    return require('./images/animations/scanning_card.gif')
+  },
+  get sendingWorkOrder(): ImageRequireSource {
+    return require('./images/animations/sending_work_order.gif')
+  },
+  get signingHint(): ImageRequireSource {
+    return require('./images/animations/signing_hint.gif')
+  },
+}
+
+/** White, for a ground of the main colour; 160 by 100 points. */
+export const logos = {
+  get logoInverse(): ImageRequireSource {
+    return require('./images/logos/logo_inverse.png')
+  },
+}
+
+/** Milliseconds after which an animation that plays once has ended; the others go on. */
+export const playTimes = {
+  finalizeWorkOrder: 1800,
+  signingHint: 2000,
+}
