@@ -1,0 +1,57 @@
+import { PAGE_SIZE } from '@/core/kit/pages'
+import { mergeRecords, noRecords, type RecordsById, replaceRecord, toList } from '@/core/kit/records'
+import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { mapEntityTypes } from '@/core/kit/entityTypes'
+import { actionCreators as actions } from '@/records/companies/actions'
+import type { StoredCompany } from '@/records/types/people'
+
+export interface CompaniesState {
+  /** Every company ever received. */
+  byId: RecordsById<StoredCompany>
+  errors: unknown
+  /** True from the start until the first company or list has come. */
+  isLoading: boolean
+  isSaving: boolean
+  currentPage: number
+  hasReachedFinalPage: boolean
+  searchTerm: string | undefined
+}
+
+export const companyModuleReducer = createReducer(
+  slice<CompaniesState>({
+    byId: noRecords(),
+    errors: null,
+    isLoading: true,
+    isSaving: false,
+    currentPage: 1,
+    hasReachedFinalPage: false,
+    searchTerm: undefined,
+  }),
+  on(actions.fetchCompanyRequest, (state) => patch(state, { isLoading: true, errors: null })),
+  on(actions.fetchCompanySuccess, (state, company) =>
+    patch(state, { isLoading: false, byId: replaceRecord(state.get('byId'), { ...company, type: 'company' }) }),
+  ),
+  on(actions.fetchCompaniesRequest, (state, query) =>
+    patch(state, { isLoading: true, errors: null, currentPage: query?.page?.number ?? 1 }),
+  ),
+  on(actions.fetchCompaniesSuccess, (state, companies, { meta }) =>
+    patch(state, {
+      byId: mergeRecords(state.get('byId'), mapEntityTypes(companies, 'company')),
+      ...(meta && { isLoading: false, hasReachedFinalPage: toList(companies).length < PAGE_SIZE }),
+    }),
+  ),
+  on([actions.fetchCompanyFailure, actions.fetchCompaniesFailure], (state, errors) =>
+    patch(state, { isLoading: false, errors }),
+  ),
+  on([actions.updateCompanyRequest, actions.deleteCompanyRequest, actions.addCompanyRequest], (state) =>
+    patch(state, { isSaving: true, errors: null }),
+  ),
+  on([actions.updateCompanySuccess, actions.addCompanySuccess], (state) => patch(state, { isSaving: false })),
+  on(actions.deleteCompanySuccess, (state, id) =>
+    patch(state, { isSaving: false, byId: state.get('byId').delete(id) }),
+  ),
+  on([actions.updateCompanyFailure, actions.deleteCompanyFailure, actions.addCompanyFailure], (state, errors) =>
+    patch(state, { isSaving: false, errors }),
+  ),
+  on(actions.clearSearchTerm, (state) => patch(state, { searchTerm: undefined })),
+)

@@ -1,0 +1,27 @@
+import type { AddressWithText } from '@/records/kit/addresses'
+import type { EmailFields, NumbersByType } from '@/records/kit/communication'
+import type { CustomFieldRow } from '@/records/kit/customFields'
+import type { AddressEntry, Email, Identified, Telephone } from '@/records/types/common'
+import type { CompanyLink, StoredCompany, StoredContact } from '@/records/types/people'
+
+/**
+ * A company as its detail shows it and its form starts from it. `telephones` and `emails` stay, because the form sends
+ * back unchanged those that it does not show.
+ */
+export type MappedCompany = Omit<StoredCompany, 'addresses'> &
+  NumbersByType &
+  EmailFields & { readonly addresses: readonly AddressWithText[] }
+
+/** A contact's link with the company itself, as far as that is loaded. */
+export type LinkedCompany = CompanyLink & Identified & Partial<StoredCompany>
+
+/** What the form holds beside the fields of the record. */
+export interface CompanyFormValues
+  extends NumbersByType, EmailFields, Partial<Omit<StoredCompany, 'addresses' | 'custom_fields' | 'responsible_user'>> {
+  readonly addresses?: readonly AddressEntry[]
+  readonly telephones?: readonly Telephone[]
+  readonly emails?: readonly Email[]
+  readonly customFields?: readonly CustomFieldRow[]
+  readonly responsible_user?: Partial<Identified> | null
+  readonly contacts?: readonly StoredContact[]
+}

@@ -1,0 +1,30 @@
+import { api } from '@/core/api/api'
+import { call, type Flow, put } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import { PAGE_SIZE } from '@/core/kit/pages'
+import type { Request, Result } from '@/core/kit/result'
+import { actionCreators, type ContactsQuery } from '@/records/contacts/actions'
+import type { Contact } from '@/records/types/people'
+
+/**
+ * Every request runs to its end: screens that ask for contacts by their ids at the same time would otherwise take the
+ * names from each other.
+ */
+export function* watchContactLists(): Flow {
+  yield* onEvery(actionCreators.fetchContactsRequest, handleFetchContactList)
+}
+
+/** Stores the contacts that the query finds, and gives them back. */
+export function* handleFetchContactList({
+  payload,
+}: Request<ContactsQuery | void>): Flow<Result<{ contacts: readonly Contact[] }>> {
+  try {
+    const { data } = yield* call(api.contacts.list, { page: { size: PAGE_SIZE }, ...payload })
+    const contacts = data ?? []
+    yield* put(actionCreators.fetchContactsSuccess(contacts, payload ?? {}))
+    return { contacts }
+  } catch (error) {
+    yield* put(actionCreators.fetchContactsFailure(error))
+    return { error }
+  }
+}

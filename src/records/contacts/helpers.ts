@@ -1,0 +1,82 @@
+import type { ContactInput, CompanyLinkInput } from '@/core/api/fields'
+import { dateToAPIDate } from '@/localisation/dates'
+import { isUnknown } from '@/records/contacts/gender'
+import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
+import { formatAddressValues } from '@/records/kit/addresses'
+import { mapEmailAddressesToArray, mapPhoneNumbersToArray } from '@/records/kit/communication'
+import { mapCustomFieldValues } from '@/records/kit/customFields'
+import type { AddressEntry } from '@/records/types/common'
+
+/** The values of the contact form as the service takes them. */
+export function mapContact(values: ContactFormValues): ContactInput & { readonly id?: string } {
+  const { mobile, phone, fax, gender, language, customFields } = values
+  return {
+    id: values.id,
+    first_name: values.first_name || null,
+    last_name: values.last_name,
+    website: values.website || null,
+    iban: values.iban || null,
+    bic: values.bic || null,
+    remarks: values.remarks || null,
+    national_identification_number: values.national_identification_number || null,
+    ...(language && { language }),
+    tags: values.tags ?? [],
+    addresses: formatAddressValues(values.addresses),
+    gender: isUnknown(gender) ? null : gender,
+    telephones: mapPhoneNumbersToArray({ mobile, phone, fax }, values.telephones),
+    emails: mapEmailAddressesToArray({ primary: values.primary_email }, values.emails),
+    // Without rows the custom fields were not loaded, and keep what they hold.
+    ...(customFields && { custom_fields: mapCustomFieldValues(customFields) }),
+    birthdate: dateToAPIDate(values.birthdate) || null,
+  }
+}
+
+type Entries = readonly CompanyEntry[] | null | undefined
+
+export const getListOfCompanyIds = (companies: Entries): string[] => (companies ?? []).map(({ id }) => id)
+
+export function findUnlinkedCompanies(stored: readonly CompanyEntry[], inForm: Entries): CompanyEntry[] {
+  const kept = new Set(getListOfCompanyIds(inForm))
+  return stored.filter(({ id }) => !kept.has(id))
+}
+
+/** Each company once. */
+export function findNewLinkedCompanies(stored: readonly CompanyEntry[], inForm: Entries): CompanyEntry[] {
+  const seen = new Set(getListOfCompanyIds(stored))
+  return (inForm ?? []).filter(({ id }) => !seen.has(id) && seen.add(id))
+}
+
+/** A changed position travels as an unlink and a new link. */
+export function findAlreadyLinkedCompaniesWithNewPosition(
+  stored: readonly CompanyEntry[],
+  inForm: Entries,
+): CompanyEntry[] {
+  const positions = new Map(stored.map(({ id, position }) => [id, position]))
+  return (inForm ?? []).filter(({ id, position }) => positions.has(id) && positions.get(id) !== position)
+}
+
+export const mapLinkedCompaniesFromState = (companies: Entries, contactId: string): CompanyLinkInput[] =>
+  (companies ?? []).map(({ id, position, decision_maker }) => ({
+    id: contactId,
+    company_id: id,
+    position,
+    decision_maker,
+  }))
+
+interface Name {
+  readonly first_name?: string | null
+  readonly last_name?: string | null
+}
+
+export const concatenateContactName = ({ first_name, last_name }: Name): string | undefined =>
+  [first_name, last_name].filter(Boolean).join(' ') || undefined
+
+const COUNTRIES_WITH_IDENTIFICATION_NUMBER = ['IT', 'ES', 'NL']
+
+/** The country whose identification number a contact with these addresses has, or false. */
+export const shouldShowNationalIdentificationNumber = (
+  addresses: readonly AddressEntry[] | null = [],
+): string | false =>
+  (addresses ?? []).find(
+    ({ type, address }) => type === 'primary' && COUNTRIES_WITH_IDENTIFICATION_NUMBER.includes(address.country ?? ''),
+  )?.address.country || false

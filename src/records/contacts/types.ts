@@ -1,0 +1,34 @@
+import type { AddressWithText } from '@/records/kit/addresses'
+import type { EmailFields, NumbersByType } from '@/records/kit/communication'
+import type { CustomFieldRow } from '@/records/kit/customFields'
+import type { AddressEntry, Email, Identified, Telephone } from '@/records/types/common'
+import type { CompanyLink, StoredContact } from '@/records/types/people'
+
+/**
+ * A contact as its detail shows it and its form starts from it. `telephones` and `emails` stay, because the form sends
+ * back unchanged those that it does not show.
+ */
+export type MappedContact = Omit<StoredContact, 'addresses'> &
+  NumbersByType &
+  EmailFields & {
+    readonly addresses: readonly AddressWithText[]
+    /** What the contact does and where: "Sales at Peeters". */
+    readonly role: string
+  }
+
+/** A company in the form of a contact, or among its stored links. */
+export type CompanyEntry = Identified & Partial<Pick<CompanyLink, 'position' | 'decision_maker'>>
+
+export interface ContactFormValues
+  extends
+    NumbersByType,
+    EmailFields,
+    Partial<Omit<StoredContact, 'addresses' | 'birthdate' | 'companies' | 'custom_fields'>> {
+  readonly birthdate?: Date | null
+  readonly addresses?: readonly AddressEntry[]
+  /** What is stored: the form shows one of each type. */
+  readonly telephones?: readonly Telephone[]
+  readonly emails?: readonly Email[]
+  readonly customFields?: readonly CustomFieldRow[]
+  readonly companies?: readonly CompanyEntry[]
+}

@@ -1,0 +1,21 @@
+import { type Flow, put } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import type { Payload } from '@/core/kit/actions'
+import { actionCreators as users } from '@/core/users/actions'
+import { actionCreators as companies } from '@/records/companies/actions'
+import { actionCreators as contacts } from '@/records/contacts/actions'
+import { type IncludedData, saveIncludedData } from '@/records/included/actions'
+import { actionCreators as tasks } from '@/records/tasks/actions'
+
+export function* watchDomainHelpersFlow(): Flow {
+  yield* onEvery(saveIncludedData, handleSaveIncludedData)
+}
+
+/** Hands each kind to its own store. */
+export function* handleSaveIncludedData({ payload }: Payload<IncludedData | void>): Flow {
+  const included = payload ?? {}
+  if (included.contacts) yield* put(contacts.fetchContactsSuccess(included.contacts))
+  if (included.companies) yield* put(companies.fetchCompaniesSuccess(included.companies))
+  if (included.todos) yield* put(tasks.fetchTasksSuccess(included.todos))
+  if (included.users) yield* put(users.fetchUsersSuccess(included.users))
+}

@@ -1,0 +1,56 @@
+import { api } from '@/core/api/api'
+import { normalize } from '@/core/api/plugins'
+import { call, type Flow, put } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import type { Result } from '@/core/kit/result'
+import { saveIncludedData } from '@/records/included/actions'
+import { fetchCustomFieldDetails } from '@/records/kit/customFields'
+import { actionCreators, type TaskQuery, type TasksQuery } from '@/records/tasks/actions'
+import type { Deal } from '@/records/types/deals'
+import type { Company, Contact, User } from '@/records/types/people'
+import type { Milestone } from '@/records/types/projects'
+import type { Task } from '@/records/types/tasks'
+
+const VERSION = '2020-05-01'
+
+export function* watchTaskFlow(): Flow {
+  yield* onEvery(actionCreators.fetchTasksRequest, ({ payload }) => handleFetchTaskList(payload))
+  yield* onEvery(actionCreators.fetchTaskRequest, ({ payload }) => handleFetchTaskInfo(payload))
+}
+
+/** Stores the tasks of one list and what came with them. The tasks that it gives back are in the order of the list. */
+export function* handleFetchTaskList(fields: TasksQuery): Flow<Result<{ tasks: ReadonlyMap<string, Task> }>> {
+  try {
+    const reply = yield* call(api.tasks.list, fields, { version: VERSION, plugins: { response: [normalize] } })
+    const { tasks = new Map<string, Task>(), ...included } = reply
+    if (Object.keys(included).length > 0) yield* put(saveIncludedData(included))
+    yield* put(actionCreators.fetchTasksSuccess(tasks))
+    return { tasks }
+  } catch (error) {
+    return { error }
+  }
+}
+
+interface TaskInfo {
+  task: Task
+  users: readonly User[]
+  contacts: readonly Contact[]
+  companies: readonly Company[]
+  deals: readonly Deal[]
+  milestones: readonly Milestone[]
+}
+
+/** Stores one task. The records that came with it are the caller's to store. */
+export function* handleFetchTaskInfo(fields: TaskQuery): Flow<Result<TaskInfo>> {
+  try {
+    const { data: task, included = {} } = yield* call(api.tasks.info, fields, { version: VERSION })
+    const { user: users = [], contact: contacts = [], company: companies = [] } = included
+    const { deal: deals = [], milestone: milestones = [] } = included
+    if (task.custom_fields)
+      yield* put(fetchCustomFieldDetails({ fields: task.custom_fields, entityId: task.id, context: 'todo' }))
+    yield* put(actionCreators.fetchTaskSuccess(task))
+    return { task, users, contacts, companies, deals, milestones }
+  } catch (error) {
+    return { error }
+  }
+}
