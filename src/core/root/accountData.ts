@@ -5,17 +5,28 @@ import { handleFetchCurrentUserFlow } from '@/core/users/flow'
 import { actionCreators as callOutcomes } from '@/features/calls/outcomes/actions'
 import { actionCreators as dealPhases } from '@/features/deals/phases/actions'
 import { actionCreators as dealSources } from '@/features/deals/sources/actions'
+import { handleFetchActivityTypes } from '@/records/activityTypes/flow'
+import { actionCreators as departments } from '@/records/departments/actions'
+import { actionCreators as mailTemplates } from '@/records/mailTemplates/actions'
+import { actionCreators as tags } from '@/records/tags/actions'
+import { actionCreators as workTypes } from '@/records/workTypes/actions'
 
-/**
- * What the app needs before its first screen: who works with it, with which features, and the lists that all areas read.
- * Only the user, the features and the activity types are waited for.
- */
+/** The lists that all areas read. Each comes in its own time. */
+const referenceLists = [
+  dealSources.fetchDealSourcesRequest,
+  dealPhases.fetchDealPhasesRequest,
+  workTypes.fetchWorkTypesRequest,
+  departments.fetchInitialDepartmentsData,
+  tags.fetchTagsRequest,
+  () => mailTemplates.fetchMailTemplatesRequest({ filter: { type: 'work_order' } }),
+  callOutcomes.fetchCallOutcomesListRequest,
+]
+
+/** Who works with the app, with which features, and the kinds of events: what the first screen needs. */
 export function* loadAccount(): Flow {
-  yield* all([handleFetchCurrentUserFlow(), fetchFeatureFlags()])
+  yield* all([handleFetchCurrentUserFlow(), fetchFeatureFlags(), handleFetchActivityTypes()])
   yield* setCrashReportContext()
-  yield* put(dealSources.fetchDealSourcesRequest())
-  yield* put(dealPhases.fetchDealPhasesRequest())
-  yield* put(callOutcomes.fetchCallOutcomesListRequest())
+  for (const request of referenceLists) yield* put(request())
 }
 
 /** Today's events fill the dashboard: it opens when they are there, or can't be had. */

@@ -10,6 +10,15 @@ import { newUsersReducer } from '@/core/users/slice'
 import { callOutcomesReducer } from '@/features/calls/outcomes/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { dealSourcesReducer } from '@/features/deals/sources/slice'
+import { contactModuleReducer } from '@/records/contacts/slice'
+import { companyModuleReducer } from '@/records/companies/slice'
+import { departmentModuleReducer } from '@/records/departments/slice'
+import { customersReducer } from '@/records/customers/slice'
+import { activityTypesReducer } from '@/records/activityTypes/slice'
+import { tagsReducer } from '@/records/tags/slice'
+import { workTypesReducer } from '@/records/workTypes/slice'
+import { productsModuleReducer } from '@/records/products/slice'
+import { mailTemplatesReducer } from '@/records/mailTemplates/slice'
 
 /**
  * All slices of the store, in their order. `null` keeps the place of a slice whose area isn't built yet; the area puts
@@ -25,11 +34,11 @@ export const slices = {
   calls: null, // features/calls
   callTimeTracking: null, // features/calls
   contact: null, // features/contacts
-  contactModule: null, // records
+  contactModule: contactModuleReducer,
   contactOverview: null, // features/contacts
   _contactDetailActivity: null, // extensions
   contactDetailActivity: null, // extensions
-  companyModule: null, // records
+  companyModule: companyModuleReducer,
   companyOverview: null, // features/companies
   companyDetailActivity: null, // extensions
   _companyDetailActivity: null, // extensions
@@ -51,9 +60,9 @@ export const slices = {
   invoiceModule: null, // features/invoices
   invoiceOverview: null, // features/invoices
   invoiceDetail: null, // features/invoices
-  departmentModule: null, // records
+  departmentModule: departmentModuleReducer,
   searchModule: null, // shell
-  customers: null, // records
+  customers: customersReducer,
   customerSelect: null, // pickers
   projectOrDealSelect: null, // pickers
   projectSelect: null, // pickers
@@ -69,26 +78,26 @@ export const slices = {
   quotations: null, // features/deals
   calendarEvents: null, // records
   newCalendarEvents: null, // records
-  activityTypes: null, // records
+  activityTypes: activityTypesReducer,
   timetracking: null, // features/timetracking
   timer: null, // features/timetracking
   timerDomain: null, // features/timetracking
   newTimetracking: null, // features/timetracking
   entities: entitiesReducer,
   projects: null, // records
-  tags: null, // records
+  tags: tagsReducer,
   milestones: null, // records
   customFields: null, // extensions
-  workTypes: null, // records
+  workTypes: workTypesReducer,
   dashboard: null, // shell
   featureFlags: featureFlagsReducer,
-  productsModule: null, // records
+  productsModule: productsModuleReducer,
   workOrders: null, // features/workorders
   dashboardEvents: null, // shell
   dashboardModule: null, // shell
   activities: null, // extensions
   toasts: toastsReducer,
-  mailTemplates: null, // records
+  mailTemplates: mailTemplatesReducer,
   documentTemplates: null, // features/workorders
   meetingReports: null, // features/meetings
   files: null, // extensions

@@ -18,16 +18,16 @@ const withoutAccountData = ({ auth, authLogin, connection, appState }: RootState
 export const rootReducer: Reducer<RootState> = (state, action) =>
   combined(state && action.type === forgetAccountData.type ? withoutAccountData(state) : state, action)
 
-/** A store with its flow runner. The flows see an action when all slices have answered it. */
-export function createAppStore(): { store: Store<RootState, Action>; runRootFlow: () => Task } {
-  const flowMiddleware = createSagaMiddleware({ onError: (error) => reportError(error) })
-  const store = legacy_createStore(
-    rootReducer,
-    undefined,
-    applyMiddleware(flowMiddleware, normaliserMiddleware, mapperMiddleware),
-  )
-  connectDispatch(store.dispatch)
-  return { store, runRootFlow: () => flowMiddleware.run(rootFlow) }
-}
+const flowMiddleware = createSagaMiddleware({ onError: (error) => reportError(error) })
 
-export const { store, runRootFlow } = createAppStore()
+/** Lives as long as the process. The flows see an action when all slices have answered it. */
+export const store: Store<RootState, Action> = legacy_createStore(
+  rootReducer,
+  undefined,
+  applyMiddleware(flowMiddleware, normaliserMiddleware, mapperMiddleware),
+)
+
+connectDispatch(store.dispatch)
+
+/** The root component calls it each time it has mounted, with everything in it. */
+export const runRootFlow = (): Task => flowMiddleware.run(rootFlow)

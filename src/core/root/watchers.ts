@@ -10,6 +10,14 @@ import { watchVersions } from '@/core/version/flow'
 import { watchCallOutcomes } from '@/features/calls/outcomes/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
+import { watchActivityTypes } from '@/records/activityTypes/flow'
+import { watchTags } from '@/records/tags/flow'
+import { watchWorkTypes } from '@/records/workTypes/flow'
+import { watchDepartmentFlow } from '@/records/departments/flow'
+import { watchProductsFlow } from '@/records/products/flow'
+import { watchContactLists } from '@/records/contacts/flow'
+import { watchCompanyLists } from '@/records/companies/flow'
+import { watchMailTemplateFlow } from '@/records/mailTemplates/flow'
 
 /**
  * Everything that listens for actions, in the order in which it answers them. `null` keeps the place of a watcher whose
@@ -33,7 +41,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchUsers,
   watchUsersFlow,
   null, // watchCalendarEvents, records: GET_CALENDAR_EVENTS_LIST, GET_CALENDAR_EVENTS_INFO, ADD_CALENDAR_EVENT, UPDATE_CALENDAR_EVENT, DELETE_CALENDAR_EVENT
-  null, // watchActivityTypes, records
+  watchActivityTypes,
   null, // watchDealFlow, features/deals
   null, // watchDealDetailFlow, features/deals
   watchDealPhasesFlow,
@@ -53,18 +61,20 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchTimetrackingOverview, features/timetracking
   watchVersions,
   null, // watchProjects, records
-  null, // watchTags, records
+  watchTags,
   null, // watchMilestones, records
   null, // watchCustomFields, extensions
-  null, // watchWorkTypes, records
+  watchWorkTypes,
   watchSegment,
   null, // watchBusinessCardScanner, features/contacts
   null, // watchCalendarEvents, shell: FETCH_CALENDAR_EVENTS_REQUEST of the dashboard area (the day's events)
   null, // calendarEventFlowWatcher, records
+  watchContactLists,
   null, // watchContactFlow, features/contacts
   null, // watchContactsOverviewFlow, features/contacts
   null, // watchContactsActivitiesFlow, extensions: SEARCH_CONTACT_ACTIVITIES_REQUEST of the calendar-event activities
   null, // watchContactsActivitiesFlow, extensions: SEARCH_CONTACT_ACTIVITIES_REQUEST of the activity history
+  watchCompanyLists,
   null, // watchCompanyFlow, features/companies
   null, // watchCompaniesOverviewFlow, features/companies
   null, // watchCompaniesActivitiesFlow, extensions: SEARCH_COMPANY_ACTIVITIES_REQUEST of the calendar-event activities
@@ -92,7 +102,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchInvoiceFlow, features/invoices: FETCH_INVOICES_REQUEST, FETCH_INVOICE_REQUEST
   null, // watchInvoiceFlow, features/invoices: FETCH_INVOICES_OVERVIEW_REQUEST
   null, // watchInvoiceFlow, features/invoices: FETCH_INVOICE_DETAIL_REQUEST, BOOK_INVOICE_REQUEST, PAY_INVOICE_REQUEST, DOWNLOAD_INVOICE_REQUEST
-  null, // watchDepartmentFlow, records
+  watchDepartmentFlow,
   null, // watchSearchFlow, shell
   null, // watchCustomerSelectFlow, pickers
   null, // watchProjectOrDealSelectFlow, pickers
@@ -100,7 +110,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchProjectSelectFlow, pickers: SEARCH_PROJECTS_AND_MILESTONES_REQUEST
   null, // watchTaskSelectFlow, pickers
   null, // watchAttendeeSelectFlow, pickers
-  null, // watchProductsFlow, records
+  watchProductsFlow,
   null, // workOrderFlowWatcher, features/workorders
   null, // workOrderWorkHoursFlowWatcher, features/workorders: UPDATE_WORK_HOURS, ADD_WORK_HOURS (every); DELETE_WORK_HOURS (latest)
   null, // workOrderWorkHoursFlowWatcher, features/workorders: UPDATE_PRODUCTS, DELETE_PRODUCTS, SAVE_PRODUCTS (work-order products)
@@ -108,7 +118,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchDashboardFlow, shell
   null, // workOrderFeedFlowWatcher, features/workorders
   null, // workOrderImagesFlowWatcher, features/workorders
-  null, // watchMailTemplateFlow, records: FETCH_MAIL_TEMPLATES_REQUEST
+  watchMailTemplateFlow,
   null, // watchMailTemplateFlow, features/workorders: FETCH_DOCUMENT_TEMPLATES_REQUEST
   null, // watchWorkOrdersOverviewFlow, features/workorders
   null, // projectAndMilestoneFlowWatcher, features/workorders

@@ -1,0 +1,248 @@
+import { makeToken, phone, startApp, until } from './testApp'
+import { loginRequest, logout } from '@/core/session/actions'
+import { selectIsLoggingIn, selectIsSplashScreenShown, selectShouldSplashScreenAnimate } from '@/core/session/selectors'
+import { actionCreators as toasts } from '@/core/toasts/actions'
+import { selectCurrentUser, selectPermissions } from '@/core/users/selectors'
+import { getCurrentLocale } from '@/localisation/locale'
+
+type App = ReturnType<typeof startApp>
+
+const tokens = () => [phone.secrets.get('accessToken'), phone.secrets.get('refreshToken')]
+const isReady = ({ store }: App) => !selectIsSplashScreenShown(store.getState())
+
+function rememberSession(userId = 'ann', lifetime = 3600) {
+  phone.secrets.set('accessToken', makeToken(userId, lifetime))
+  phone.secrets.set('refreshToken', 'refresh-0')
+}
+
+beforeEach(() => {
+  phone.secrets.clear()
+  phone.errors.length = 0
+  phone.signIn.mockReset()
+  phone.signIn.mockImplementation(async () => ({ accessToken: makeToken('ann'), refreshToken: 'refresh-login' }))
+})
+
+describe('start-up', () => {
+  test('restores the session with one refresh and opens the home screen', async () => {
+    rememberSession()
+    const app = startApp()
+    await until(() => isReady(app))
+    expect(app.opened).toEqual([['main.tabs', { permissions: ['dashboard'] }]])
+    expect(selectShouldSplashScreenAnimate(app.store.getState())).toBe(true)
+    expect(app.asked.filter((call) => call === 'access_token')).toHaveLength(1)
+    expect(app.asked.slice(0, 2)).toEqual(['versions.info', 'access_token'])
+    expect(tokens()).not.toContain('refresh-0')
+  })
+
+  test.each([
+    ['without a session', {}, 'main.auth', ['versions.info']],
+    [
+      'with a retired version',
+      { 'versions.info': { body: { data: { minimal: '2.6.0' } } } },
+      'main.version',
+      ['versions.info'],
+    ],
+    [
+      'with a version that is none',
+      { 'versions.info': { body: { data: { minimal: '2.6' } } } },
+      'main.auth',
+      ['versions.info'],
+    ],
+  ])('%s', async (_case, answers, screen, asked) => {
+    const app = startApp({ answers })
+    await until(() => isReady(app))
+    expect(app.opened).toEqual([screen])
+    expect(app.asked).toEqual(asked)
+    expect(selectShouldSplashScreenAnimate(app.store.getState())).toBe(false)
+  })
+
+  test('waits for a connection, whatever number of offline reports comes first', async () => {
+    rememberSession()
+    const app = startApp({ isConnected: false })
+    app.report(false)
+    await new Promise((resolve) => setImmediate(resolve))
+    expect(app.asked).toEqual([])
+    app.report(true)
+    await until(() => isReady(app))
+    expect(app.opened).toHaveLength(1)
+  })
+
+  test.each([
+    [
+      ['time_tracking', 'contacts'],
+      ['main.tabs', { screen: 'main.tabs.timetracking' }],
+    ],
+    [
+      ['invoices', 'deals'],
+      ['main.tabs', { screen: 'main.tabs.menu', params: { screen: 'main.tabs.menu.deals' } }],
+    ],
+    [['todos'], ['main.tabs', { screen: 'main.tabs.menu' }]],
+  ])('permissions %j open %j', async (permissions, home) => {
+    rememberSession()
+    const app = startApp({ answers: { 'users.me': { body: { data: { id: 'ann', permissions } } } } })
+    await until(() => isReady(app))
+    expect(app.opened).toEqual([home])
+  })
+
+  test('a lost connection keeps the tokens for the next start, a refusal does not', async () => {
+    rememberSession()
+    const offline = startApp({
+      answers: {
+        access_token: () => {
+          throw new TypeError('Failed to fetch')
+        },
+      },
+    })
+    await until(() => isReady(offline))
+    expect(offline.opened).toEqual(['main.auth'])
+    expect(tokens()[1]).toBe('refresh-0')
+
+    const refused = startApp({ answers: { access_token: { status: 400, body: { error: 'invalid_grant' } } } })
+    await until(() => isReady(refused))
+    expect(refused.opened).toEqual(['main.auth'])
+    expect(tokens()).toEqual([undefined, undefined])
+  })
+})
+
+describe('the session', () => {
+  const start = async (answers?: Parameters<typeof startApp>[0]) => {
+    rememberSession()
+    const app = startApp(answers)
+    await until(() => isReady(app))
+    app.asked.length = 0
+    app.opened.length = 0
+    return app
+  }
+
+  /** The service refuses every token but the last one it gave. */
+  const expire = (app: App) => {
+    let good = ''
+    app.service['access_token'] = async () => {
+      await new Promise((resolve) => setImmediate(resolve))
+      good = makeToken('ann')
+      return { body: { access_token: good, refresh_token: 'refresh-new' } }
+    }
+    app.service['users.info'] = ({ token }) => (token === good ? { body: { data: { id: 'x' } } } : { status: 401 })
+  }
+
+  test('calls under way with an expired token share one refresh', async () => {
+    const app = await start()
+    expire(app)
+    const { api } = jest.requireActual<typeof import('@/core/api/api')>('@/core/api/api')
+    const replies = await Promise.all(['1', '2', '3'].map((id) => api.users.info({ id })))
+    expect(replies.map(({ data }) => data.id)).toEqual(['x', 'x', 'x'])
+    expect(app.asked.filter((call) => call === 'access_token')).toHaveLength(1)
+  })
+
+  test('a token that has run out is renewed once for all who ask', async () => {
+    phone.secrets.set('accessToken', makeToken('ann', -1))
+    phone.secrets.set('refreshToken', 'refresh-0')
+    const app = startApp({ isConnected: false })
+    const given = await Promise.all([1, 2, 3].map(() => app.session.getAccessToken()))
+    expect(new Set(given).size).toBe(1)
+    expect(given[0]).toBe(phone.secrets.get('accessToken'))
+    expect(app.asked).toEqual(['access_token'])
+  })
+
+  test('a refused refresh opens the login screen once', async () => {
+    const app = await start()
+    app.service['access_token'] = { status: 400, body: { error: 'invalid_grant' } }
+    const given = await Promise.all([1, 2, 3].map(() => app.session.refreshSession()))
+    expect(given).toEqual([null, null, null])
+    await until(() => app.opened.length > 0)
+    expect(await app.session.refreshSession()).toBeNull()
+    expect(app.opened).toEqual(['main.auth'])
+    expect(tokens()).toEqual([undefined, undefined])
+  })
+
+  test('a refresh that ends after the logout writes nothing', async () => {
+    const app = await start()
+    let answer: (value: { body: unknown }) => void = () => {}
+    app.service['access_token'] = () => new Promise((resolve) => (answer = resolve))
+    const refresh = app.session.refreshSession()
+    await until(() => app.asked.length > 0)
+    app.dispatch(logout())
+    await until(() => app.opened.length > 0)
+    answer({ body: { access_token: makeToken('ann'), refresh_token: 'late' } })
+    expect(await refresh).toBeNull()
+    expect(tokens()).toEqual([undefined, undefined])
+    expect(await app.session.getAccessToken()).toBeNull()
+  })
+
+  test('a call of an ended session gets no token of the next one', async () => {
+    const app = await start()
+    const former = await app.session.getAccessToken()
+    app.dispatch(logout())
+    await until(() => app.opened.length > 0)
+    await app.session.startSession({ accessToken: makeToken('bob'), refreshToken: 'refresh-bob' })
+    expect(await app.session.refreshSession(former)).toBeNull()
+    expect(app.asked).toEqual([])
+  })
+
+  test('a new session of somebody else starts all account data anew, also when the user can not be fetched', async () => {
+    const app = await start()
+    app.dispatch(toasts.showToast({ title: 'Sent to Peeters' }))
+    app.dispatch(logout())
+    await until(() => app.opened.length > 0)
+    expect(selectCurrentUser(app.store.getState()).first_name).toBe('Ann')
+
+    phone.signIn.mockResolvedValue({ accessToken: makeToken('bob'), refreshToken: 'refresh-bob' })
+    app.service['users.me'] = { status: 500 }
+    app.dispatch(loginRequest())
+    await until(() => app.opened.length > 1)
+    const state = app.store.getState()
+    expect(selectPermissions(state)).toEqual([])
+    expect(state.newUsers.get('byId').size).toBe(0)
+    expect(state.toasts.get('toasts')).toEqual([])
+    expect(app.opened).toEqual(['main.auth', ['main.tabs', { screen: 'main.tabs.menu' }]])
+  })
+})
+
+describe('login', () => {
+  const login = async (app: App) => {
+    app.dispatch(loginRequest())
+    await until(() => !selectIsLoggingIn(app.store.getState()))
+  }
+
+  test('stores the tokens and opens the home screen in the language of the user', async () => {
+    const app = startApp()
+    await until(() => isReady(app))
+    await login(app)
+    await until(() => app.opened.length > 1)
+    expect(app.opened[1]).toEqual(['main.tabs', { permissions: ['dashboard'] }])
+    expect(tokens()[1]).toBe('refresh-login')
+    expect(
+      jest.requireActual<{ getCurrentLocale: typeof getCurrentLocale }>('@/localisation/locale').getCurrentLocale(),
+    ).toBe('fr')
+  })
+
+  test('a cancelled sign-in leaves everything as it is, and can be repeated', async () => {
+    const app = startApp()
+    await until(() => isReady(app))
+    phone.signIn.mockRejectedValueOnce(new Error('The sign-in was cancelled'))
+    await login(app)
+    expect(app.store.getState().authLogin.get('error')).toBe('generic_error')
+    expect(phone.errors).toHaveLength(1)
+    await login(app)
+    expect(app.store.getState().authLogin.get('error')).toBeNull()
+  })
+
+  test('a login that fails after the sign-in leaves no tokens', async () => {
+    const app = startApp()
+    await until(() => isReady(app))
+    phone.signIn.mockResolvedValueOnce({ accessToken: 'no token', refreshToken: 'refresh-login' })
+    await login(app)
+    expect(app.store.getState().authLogin.get('error')).toBe('generic_error')
+    expect(tokens()).toEqual([undefined, undefined])
+    expect(app.opened).toEqual(['main.auth'])
+  })
+
+  test('a retired version is stopped when start-up could not tell', async () => {
+    const app = startApp({ answers: { 'versions.info': { status: 503 } } })
+    await until(() => isReady(app))
+    app.service['versions.info'] = { body: { data: { minimal: '3.0.0' } } }
+    await login(app)
+    await until(() => app.opened.length > 1)
+    expect(app.opened).toEqual(['main.auth', 'main.version'])
+  })
+})
