@@ -42,18 +42,28 @@ export function fillCalendar(store: Store, random: Random, { users, customers }:
   const quarter = () => random.int(0, 3) * 15
 
   const addMeeting = (user: Ref, day: number, hour: number, isPast: boolean) => {
-    const customer = random.chance(0.8) ? [random.pick(customers)] : []
+    const order = random.chance(0.15) ? work.workOrders.pop() : undefined
+    const milestone = random.chance(0.2) ? random.pick(work.milestones) : undefined
+    const project = store.projects.get(milestone?.project.id)
+    const chosen = order?.customer ?? project?.customer ?? (random.chance(0.8) ? random.pick(customers) : undefined)
+    const customer = chosen ? [chosen] : []
     const guests = customer.filter(({ type }) => type === 'contact')
     const event = add('meeting', day, hour * 60 + quarter(), random.pick([30, 45, 60, 90]), {
       title: random.pick(meetingTitles),
       description: random.chance(0.5) ? 'Bring the drawings and the *price list*.' : null,
       location: random.pick(places),
       attendees: [user, ...random.some(users, random.int(0, 2)).filter(({ id }) => id !== user.id), ...guests],
-      links: customer,
+      links: order ? [...customer, { type: 'work_order', id: order.id }] : customer,
     })
-    store.meetings.put(
-      blank('meetings', { id: random.id(), event_id: event.id, completed: isPast && random.chance(0.7) }),
-    )
+    if (order) store.workOrders.change(order.id, { event: { type: 'event', id: event.id } })
+    const isLinked = milestone && !order
+    store.meetings.put({
+      id: random.id(),
+      event_id: event.id,
+      completed: isPast && random.chance(0.7),
+      project: isLinked ? milestone.project : null,
+      milestone: isLinked ? { type: 'milestone', id: milestone.id } : null,
+    })
     if (isPast && random.chance(0.3))
       store.meetingReports.put({
         id: random.id(),

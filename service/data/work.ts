@@ -8,6 +8,7 @@ import { dayText, moment, type Random } from './random'
 export interface Work {
   tasks: RecordOf<'tasks'>[]
   milestones: RecordOf<'milestones'>[]
+  workOrders: RecordOf<'workOrders'>[]
 }
 
 const projectTitles = [
@@ -99,7 +100,7 @@ function addWorkOrders(
   milestones: Work['milestones'],
   days: number,
 ) {
-  for (let index = 0; index < 40; index += 1) {
+  return Array.from({ length: 40 }, (_, index) => {
     const day = index < 22 ? -random.int(1, 40) : random.int(0, 14)
     const startsAt = dateTimeText(moment(days + day, random.int(8, 15), random.pick([0, 30])))
     const isPast = day < 0
@@ -112,7 +113,7 @@ function addWorkOrders(
       quantity: random.int(1, 12),
       unit_price: product.selling_price ?? { amount: 0, currency: 'EUR' },
     }))
-    store.workOrders.put(
+    return store.workOrders.put(
       blank('workOrders', {
         id: random.id(),
         state: isPast ? random.pick(['draft', 'finalized', 'sent', 'sent'] as const) : 'draft',
@@ -121,7 +122,7 @@ function addWorkOrders(
         title: random.chance(0.85) ? random.pick(orderTitles) : null,
         description: isPast ? 'Everything tested, the customer has seen how it works.' : null,
         location: kind.get(customer.id)?.addresses[0]?.address ?? null,
-        department: { type: 'department', id: '9' },
+        department: { type: 'department', id: index === 25 ? '2' : '9' },
         time:
           isPast || random.chance(0.3)
             ? [
@@ -161,12 +162,12 @@ function addWorkOrders(
         distance: isPast ? { value: random.int(3, 120), unit: 'km' } : null,
       }),
     )
-  }
+  })
 }
 
 export function fillWork(store: Store, random: Random, people: People, days: number): Work {
   const milestones = addProjects(store, random, people, days)
   const tasks = addTasks(store, random, people, milestones, days)
-  addWorkOrders(store, random, people, milestones, days)
-  return { milestones, tasks }
+  const workOrders = addWorkOrders(store, random, people, milestones, days)
+  return { milestones, tasks, workOrders }
 }

@@ -4,7 +4,8 @@ import { dateTime, idOf, maybe, object, optional, text } from '../kit/schema'
 import { foldedNames, wordsOf } from '../kit/search'
 import type { RecordOf } from '../records'
 import type { Store } from '../state'
-import { callOf } from './events'
+import { callOf, customerOf } from './events'
+import { remember } from './history'
 
 type Call = RecordOf<'calls'>
 
@@ -55,6 +56,8 @@ export const calls: Group = {
     }),
     ({ event_id, outcome_id: outcome = null, outcome_summary = null }, { store }) => {
       store.calls.change(callOf(event_id, store).id, { completed: true, outcome, outcome_summary })
+      const event = store.events.need(event_id)
+      remember(store, customerOf(event), { type: 'call', title: event.title, description: outcome_summary })
     },
   ),
 }

@@ -72,10 +72,11 @@ export function replyWith<K extends Kind>(
   return { data: records.map((record) => presented(kind, record, context, extras)), included }
 }
 
-/** The call `info`: one record by its id. */
-export const info = <K extends Kind>(kind: K, paths: Includes<RecordOf<K>> = {}): Method =>
+/** The call `info`: one record by its id. Some fields that lists only give when asked for are always here. */
+export const info = <K extends Kind>(kind: K, paths: Includes<RecordOf<K>> = {}, always: string[] = []): Method =>
   method(object({ id: text, ...includeFields }), ({ id, ...asked }, context) => {
     const record = context.store[kind].need(id) as RecordOf<K>
-    const { data, included } = replyWith(kind, [record], asked, paths, context)
+    const includes = [...always, ...names(asked.includes)]
+    const { data, included } = replyWith(kind, [record], { ...asked, includes }, paths, context)
     return { data: data[0], included }
   })

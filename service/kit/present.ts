@@ -59,10 +59,13 @@ const presenters: { [K in Kind]?: Presenter<RecordOf<K>> } = {
     extras.includes('milestones')
       ? { ...project, milestones: milestonesOf(project.id, store).map(({ id }) => ({ type: 'milestone', id })) }
       : project,
-  workOrders: ({ images, ...order }, context, extras) =>
-    extras.includes('images')
-      ? { ...order, images: images.map(({ id, location }) => ({ id, location: picture(location, context) })) }
-      : order,
+  workOrders: ({ images, time, ...order }, context, extras) => ({
+    ...order,
+    ...(extras.includes('time') && { time }),
+    ...(extras.includes('images') && {
+      images: images.map(({ id, location }) => ({ id, location: picture(location, context) })),
+    }),
+  }),
   files: (file) => without(file, 'subject'),
   history: (entry) => without(entry, 'about'),
   levelTwoAreas: (area) => without(area, 'names'),

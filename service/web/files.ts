@@ -4,6 +4,7 @@ import type { FastifyInstance } from 'fastify'
 import { documents, isDocument } from '../documents/documents'
 import { drawAvatar, drawPicture } from '../documents/pictures'
 import { Pdf } from '../documents/pdf'
+import { remember } from '../groups/history'
 import { Refusal } from '../kit/refusal'
 import { dateTimeText } from '../kit/schema'
 import type { State } from '../state'
@@ -84,6 +85,7 @@ export function fileRoutes(app: FastifyInstance, state: () => State, addresses: 
     uploads.delete(id)
     bytes.set(id, content)
     store.files.put({ ...file, updated_at: dateTimeText(Date.now()) })
+    remember(store, file.subject, { type: 'file', title: file.name })
     return {}
   })
 }
