@@ -1,0 +1,36 @@
+import type { ComponentType } from 'react'
+
+interface Section {
+  title: string
+  load: () => ComponentType
+  /** Takes the whole screen, because it scrolls by itself. */
+  isScreen?: boolean
+}
+
+/** What the gallery shows, each section in a file of its own. */
+export const sections: readonly Section[] = [
+  { title: 'Colours', load: () => (require('./Colours') as typeof import('./Colours')).Colours },
+  { title: 'Texts', load: () => (require('./Texts') as typeof import('./Texts')).Texts },
+  { title: 'Rows', load: () => (require('./Rows') as typeof import('./Rows')).Rows },
+  { title: 'Buttons', load: () => (require('./Buttons') as typeof import('./Buttons')).Buttons },
+  { title: 'Controls', load: () => (require('./Controls') as typeof import('./Controls')).Controls },
+  { title: 'Labels', load: () => (require('./Labels') as typeof import('./Labels')).Labels },
+  { title: 'Headers', load: () => (require('./Headers') as typeof import('./Headers')).Headers },
+  {
+    title: 'Overview',
+    load: () => (require('./OverviewOfContacts') as typeof import('./OverviewOfContacts')).OverviewOfContacts,
+    isScreen: true,
+  },
+  {
+    title: 'Sections',
+    load: () => (require('./second/SectionsSection') as typeof import('./second/SectionsSection')).SectionsSection,
+  },
+  {
+    title: 'Feedback',
+    load: () => (require('./second/FeedbackSection') as typeof import('./second/FeedbackSection')).FeedbackSection,
+  },
+  {
+    title: 'Actions',
+    load: () => (require('./second/ActionsSection') as typeof import('./second/ActionsSection')).ActionsSection,
+  },
+]
