@@ -5,6 +5,8 @@ import { actionCreators as users } from '@/core/users/actions'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { actionCreators as contacts } from '@/records/contacts/actions'
 import { type IncludedData, saveIncludedData } from '@/records/included/actions'
+import { actionCreators as projects } from '@/records/projects/actions'
+import { actionCreators as milestones } from '@/records/projects/milestones/actions'
 import { actionCreators as tasks } from '@/records/tasks/actions'
 
 export function* watchDomainHelpersFlow(): Flow {
@@ -16,6 +18,8 @@ export function* handleSaveIncludedData({ payload }: Payload<IncludedData | void
   const included = payload ?? {}
   if (included.contacts) yield* put(contacts.fetchContactsSuccess(included.contacts))
   if (included.companies) yield* put(companies.fetchCompaniesSuccess(included.companies))
+  if (included.projects) yield* put(projects.storeProjects(included.projects))
+  if (included.milestones) yield* put(milestones.storeMilestones(included.milestones))
   if (included.todos) yield* put(tasks.fetchTasksSuccess(included.todos))
   if (included.users) yield* put(users.fetchUsersSuccess(included.users))
 }

@@ -1,0 +1,110 @@
+import { actionCreators as companies } from '@/records/companies/actions'
+import { actionCreators as contacts } from '@/records/contacts/actions'
+import {
+  companiesByContactIdSelectorFactory,
+  contactsByCompanyIdSelectorFactory,
+  hasReachedFinalContactsByCompanyIdPageSelectorFactory,
+  mappedContactByIdSelectorFactory,
+  selectContactsById,
+  selectHasReachedFinalPage,
+  selectIsLoading,
+} from '@/records/contacts/selectors'
+import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
+
+jest.mock('@/core/api/api', () => ({ api: {} }))
+jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
+
+const many = (from: number, count: number) =>
+  Array.from({ length: count }, (_, place) => makeContact(String(from + place)))
+
+test('included contacts fill the store and leave the running list alone', () => {
+  const { dispatch, getState } = createRecordStore()
+  dispatch(contacts.fetchContactsRequest({ filter: { term: 'Ann' } }))
+  dispatch(contacts.fetchContactsSuccess(new Map([['7', makeContact('7')]])))
+  expect(selectContactsById(getState()).get('7')?.type).toBe('contact')
+  expect(selectIsLoading(getState())).toBe(true)
+
+  dispatch(contacts.fetchContactsSuccess(many(1, 99), {}))
+  expect(selectIsLoading(getState())).toBe(false)
+  expect(selectHasReachedFinalPage(getState())).toBe(true)
+})
+
+test('a list replaces stored contacts whole and keeps the order of the service', () => {
+  const { dispatch, getState } = createRecordStore()
+  dispatch(contacts.fetchContactSuccess(makeContact('20', { remarks: 'Long' })))
+  dispatch(
+    contacts.fetchContactsSuccess(
+      ['20', '3', '100'].map((id) => makeContact(id)),
+      {},
+    ),
+  )
+  expect([...selectContactsById(getState()).keys()]).toEqual(['20', '3', '100'])
+  expect(selectContactsById(getState()).get('20')).not.toHaveProperty('remarks')
+})
+
+test('the contacts of a company: later pages join, the first one starts anew', () => {
+  const { dispatch, getState } = createRecordStore()
+  const selectContacts = contactsByCompanyIdSelectorFactory('c')
+  const selectIsComplete = hasReachedFinalContactsByCompanyIdPageSelectorFactory('c')
+  const receive = (page: number, list: ReturnType<typeof many>) =>
+    dispatch(contacts.fetchLinkedContactsSuccess({ companyId: 'c', contacts: list, page: { size: 100, number: page } }))
+  receive(1, many(1, 100))
+  expect(selectIsComplete(getState())).toBe(false)
+  receive(2, many(100, 5))
+  expect(selectContacts(getState())).toHaveLength(104)
+  expect(selectIsComplete(getState())).toBe(true)
+
+  dispatch(contacts.linkContactToCompanySuccess({ companyIds: ['c', 'd'], contactId: '104' }))
+  dispatch(contacts.unlinkContactFromCompanySuccess({ companyIds: ['c'], contactId: '1' }))
+  expect(selectContacts(getState())).toHaveLength(103)
+  expect(contactsByCompanyIdSelectorFactory('d')(getState())).toHaveLength(1)
+
+  // Unlinked elsewhere: gone from the first page of the next load.
+  receive(1, many(2, 2))
+  expect(selectContacts(getState()).map(({ id }) => id)).toEqual(['2', '3'])
+})
+
+describe('the contact that screens show', () => {
+  const ann = makeContact('ann', {
+    telephones: [
+      { type: 'phone', number: '1' },
+      { type: 'phone', number: '2' },
+    ],
+    emails: [{ type: 'primary', email: 'ann@brevano.test' }],
+    companies: [
+      { company: { type: 'company', id: 'a' }, position: 'Sales', decision_maker: true },
+      { company: { type: 'company', id: 'b' }, position: 'Board', decision_maker: false },
+    ],
+  })
+
+  test('has one number of each type, and a role once the company is there', () => {
+    const { dispatch, getState } = createRecordStore()
+    const selectAnn = mappedContactByIdSelectorFactory('ann')
+    expect(selectAnn(getState())).toEqual({})
+    dispatch(contacts.fetchContactSuccess(ann))
+    expect(selectAnn(getState())).toMatchObject({ phone: '2', primary_email: 'ann@brevano.test', role: '' })
+    dispatch(companies.fetchCompaniesSuccess([makeCompany('a', { name: 'Peeters' }), makeCompany('b')], {}))
+    expect(selectAnn(getState()).role).toBe('Sales at Peeters')
+  })
+
+  test('is the same object while other contacts and companies change', () => {
+    const { dispatch, getState } = createRecordStore()
+    dispatch(contacts.fetchContactSuccess(ann))
+    dispatch(companies.fetchCompanySuccess(makeCompany('a')))
+    const selectors = [mappedContactByIdSelectorFactory('ann'), companiesByContactIdSelectorFactory('ann')]
+    const before = selectors.map((selector) => selector(getState()))
+    dispatch(contacts.fetchContactsSuccess(many(1, 100), {}))
+    dispatch(companies.fetchCompaniesSuccess([makeCompany('z')], {}))
+    selectors.forEach((selector, place) => expect(selector(getState())).toBe(before[place]))
+  })
+
+  test('keeps the links whose companies are not loaded, with their ids', () => {
+    const { dispatch, getState } = createRecordStore()
+    dispatch(contacts.fetchContactSuccess(ann))
+    dispatch(companies.fetchCompanySuccess(makeCompany('b', { name: 'Brandt' })))
+    expect(companiesByContactIdSelectorFactory('ann')(getState())).toMatchObject([
+      { id: 'a', position: 'Sales' },
+      { id: 'b', position: 'Board', name: 'Brandt' },
+    ])
+  })
+})

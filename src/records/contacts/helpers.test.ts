@@ -1,0 +1,53 @@
+import {
+  concatenateContactName,
+  findAlreadyLinkedCompaniesWithNewPosition,
+  findNewLinkedCompanies,
+  findUnlinkedCompanies,
+  mapContact,
+  shouldShowNationalIdentificationNumber,
+} from './helpers'
+
+test('the values of the form as the service takes them', () => {
+  const body = mapContact({
+    first_name: '',
+    last_name: 'Lee',
+    gender: 'unknown',
+    birthdate: new Date(1980, 4, 1),
+    phone: '1',
+    mobile: '',
+    customFields: [{ id: 'f1', value: 'x', label: 'Size', type: 'single_line', required: false, options: [] }],
+  })
+  expect(body).toMatchObject({
+    first_name: null,
+    last_name: 'Lee',
+    gender: null,
+    birthdate: '1980-05-01',
+    telephones: [{ type: 'phone', number: '1' }],
+    emails: [],
+    tags: [],
+    custom_fields: [{ id: 'f1', value: 'x' }],
+  })
+  expect(body).not.toHaveProperty('language')
+})
+
+test('custom fields that were never loaded are not emptied', () => {
+  expect(mapContact({ last_name: 'Lee' })).not.toHaveProperty('custom_fields')
+})
+
+test('what changed in the companies of a contact', () => {
+  const stored = [{ id: 'a', position: 'Sales' }, { id: 'b' }, { id: 'c', decision_maker: true }]
+  const inForm = [{ id: 'a', position: 'Director' }, { id: 'd' }, { id: 'd' }, { id: 'c', decision_maker: false }]
+  expect(findUnlinkedCompanies(stored, inForm)).toEqual([{ id: 'b' }])
+  expect(findNewLinkedCompanies(stored, inForm)).toEqual([{ id: 'd' }])
+  expect(findAlreadyLinkedCompaniesWithNewPosition(stored, inForm)).toEqual([{ id: 'a', position: 'Director' }])
+})
+
+test('names and identification numbers', () => {
+  expect(concatenateContactName({ last_name: 'Lee' })).toBe('Lee')
+  expect(concatenateContactName({ first_name: 'Ann', last_name: 'Lee' })).toBe('Ann Lee')
+  expect(concatenateContactName({ first_name: '' })).toBeUndefined()
+
+  const at = (type: 'primary' | 'delivery', country: string) => ({ type, address: { country } })
+  expect(shouldShowNationalIdentificationNumber([at('primary', 'BE'), at('primary', 'ES')])).toBe('ES')
+  expect(shouldShowNationalIdentificationNumber([at('delivery', 'IT')])).toBe(false)
+})
