@@ -26,12 +26,26 @@ const config: ExpoConfig = {
   android: {
     package: 'com.brevano',
     versionCode: 282,
+    adaptiveIcon: {
+      foregroundImage: './src/common/assets/images/logos/adaptive_icon_foreground.png',
+      monochromeImage: './src/common/assets/images/logos/adaptive_icon_foreground.png',
+      backgroundColor: '#00b2b2',
+    },
     permissions: ['READ_PHONE_STATE'],
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   ios: { bundleIdentifier: 'com.brevano', buildNumber: '282', supportsTablet: true },
-  web: { bundler: 'metro', output: 'single', favicon: './src/common/assets/images/logos/app_icon.png' },
-  plugins: ['expo-localization', 'expo-screen-orientation', 'expo-secure-store'],
+  web: { bundler: 'metro', output: 'single', favicon: './src/common/assets/images/logos/favicon.png' },
+  plugins: [
+    'expo-localization',
+    'expo-screen-orientation',
+    'expo-secure-store',
+    [
+      'expo-splash-screen',
+      { image: './src/common/assets/images/logos/splash.png', imageWidth: 160, backgroundColor: '#00b2b2' },
+    ],
+    './plugins/external-apps',
+  ],
   extra: {
     serviceOrigin: setting('BREVANO_SERVICE_ORIGIN', origin),
     webApplicationOrigin: setting('BREVANO_WEB_ORIGIN', origin),
