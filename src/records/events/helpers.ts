@@ -1,0 +1,33 @@
+import { isoToDate } from '@/localisation/dates'
+import type { CalendarEvent } from '@/records/types/calendar'
+import type { Reference } from '@/records/types/common'
+
+/** The ids that these references have of one kind, each once. */
+const idsOf = (references: readonly (Reference | undefined)[], type: string) => [
+  ...new Set(references.flatMap((reference) => (reference?.type === type ? [reference.id] : []))),
+]
+
+/** An event's first link is its customer. */
+export function getUniqueCustomerIdsFromCalendarEvents(events: readonly CalendarEvent[]) {
+  const customers = events.map(({ links }) => links?.[0])
+  return { contactIds: idsOf(customers, 'contact'), companyIds: idsOf(customers, 'company') }
+}
+
+/** An event's first attendee is its user, unless that is a contact. */
+export const getUniqueUserIdsFromCalendarEvents = (events: readonly CalendarEvent[]) =>
+  idsOf(
+    events.map(({ attendees }) => attendees?.[0]),
+    'user',
+  )
+
+/**
+ * The events that aren't going on at the moment, their first and last instant included. Callers ask the service for
+ * events that start before that moment, so what is left is over.
+ */
+export const getOnlyStrictlyPastEventsFromNormalizedCalendarEvents = (
+  events: Iterable<readonly [string, CalendarEvent]>,
+  moment: Date,
+): string[] =>
+  [...events].flatMap(([id, { starts_at, ends_at }]) =>
+    isoToDate(starts_at) <= moment && isoToDate(ends_at) >= moment ? [] : [id],
+  )

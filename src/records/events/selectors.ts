@@ -1,0 +1,8 @@
+import type { RootState } from '@/core/root/rootState'
+
+export const selectCalendarEventModule = (state: RootState) => state.calendarEventModule
+export const selectById = (state: RootState) => selectCalendarEventModule(state).get('byId')
+
+export const selectCalendarEventIsSaving = (state: RootState) => state.newCalendarEvents.get('isSaving')
+/** Of the last save, update or cancel. */
+export const selectErrors = (state: RootState) => state.newCalendarEvents.get('errors')
