@@ -1,5 +1,5 @@
 /** An action as the slices and flows see it. `error` is set when the payload is an error object. */
-export interface Payload<P = void> {
+export type Payload<P = void> = {
   type: string
   payload: P
   error?: true

@@ -19,6 +19,13 @@ import { tagsReducer } from '@/records/tags/slice'
 import { workTypesReducer } from '@/records/workTypes/slice'
 import { productsModuleReducer } from '@/records/products/slice'
 import { mailTemplatesReducer } from '@/records/mailTemplates/slice'
+import { calendarEventModuleReducer } from '@/records/events/slice'
+import { taskModuleReducer } from '@/records/tasks/slice'
+import { dealsReducer } from '@/records/deals/slice'
+import { calendarEventsReducer } from '@/records/events/olderSlice'
+import { newCalendarEventsReducer } from '@/records/events/slice'
+import { projectsReducer } from '@/records/projects/slice'
+import { milestonesReducer } from '@/records/projects/milestones/slice'
 
 /**
  * All slices of the store, in their order. `null` keeps the place of a slice whose area isn't built yet; the area puts
@@ -42,13 +49,13 @@ export const slices = {
   companyOverview: null, // features/companies
   companyDetailActivity: null, // extensions
   _companyDetailActivity: null, // extensions
-  calendarEventModule: null, // records
+  calendarEventModule: calendarEventModuleReducer,
   callOverview: null, // features/calls
   callDetail: null, // features/calls
   callDetection: null, // features/calls
   meetingOverview: null, // features/meetings
   meetingDetail: null, // features/meetings
-  taskModule: null, // features/tasks
+  taskModule: taskModuleReducer,
   taskOverview: null, // features/tasks
   taskWithUnscheduledTasksOverview: null, // features/tasks
   taskDetail: null, // features/tasks
@@ -72,21 +79,21 @@ export const slices = {
   users: usersReducer,
   newUsers: newUsersReducer,
   dealOverview: null, // features/deals
-  deals: null, // records
+  deals: dealsReducer,
   dealPhases: dealPhasesReducer,
   dealSources: dealSourcesReducer,
   quotations: null, // features/deals
-  calendarEvents: null, // records
-  newCalendarEvents: null, // records
+  calendarEvents: calendarEventsReducer,
+  newCalendarEvents: newCalendarEventsReducer,
   activityTypes: activityTypesReducer,
   timetracking: null, // features/timetracking
   timer: null, // features/timetracking
   timerDomain: null, // features/timetracking
   newTimetracking: null, // features/timetracking
   entities: entitiesReducer,
-  projects: null, // records
+  projects: projectsReducer,
   tags: tagsReducer,
-  milestones: null, // records
+  milestones: milestonesReducer,
   customFields: null, // extensions
   workTypes: workTypesReducer,
   dashboard: null, // shell

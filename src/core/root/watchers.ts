@@ -18,6 +18,13 @@ import { watchProductsFlow } from '@/records/products/flow'
 import { watchContactLists } from '@/records/contacts/flow'
 import { watchCompanyLists } from '@/records/companies/flow'
 import { watchMailTemplateFlow } from '@/records/mailTemplates/flow'
+import { watchProjects } from '@/records/projects/flow'
+import { watchMilestones } from '@/records/projects/milestones/flow'
+import { calendarEventFlowWatcher } from '@/records/events/flow'
+import { watchCalendarEventFlow } from '@/records/events/flow'
+import { watchCustomersFlow } from '@/records/customers/flow'
+import { watchDomainHelpersFlow } from '@/records/included/flow'
+import { watchCalendarEvents } from '@/records/events/olderFlow'
 
 /**
  * Everything that listens for actions, in the order in which it answers them. `null` keeps the place of a watcher whose
@@ -40,7 +47,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchWorkOrders, features/workorders
   watchUsers,
   watchUsersFlow,
-  null, // watchCalendarEvents, records: GET_CALENDAR_EVENTS_LIST, GET_CALENDAR_EVENTS_INFO, ADD_CALENDAR_EVENT, UPDATE_CALENDAR_EVENT, DELETE_CALENDAR_EVENT
+  watchCalendarEvents,
   watchActivityTypes,
   null, // watchDealFlow, features/deals
   null, // watchDealDetailFlow, features/deals
@@ -60,15 +67,15 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchTimeTracking, features/timetracking: FETCH_TIME_TRACKINGS_REQUEST (every); FETCH_TIME_TRACKING_REQUEST (latest)
   null, // watchTimetrackingOverview, features/timetracking
   watchVersions,
-  null, // watchProjects, records
+  watchProjects,
   watchTags,
-  null, // watchMilestones, records
+  watchMilestones,
   null, // watchCustomFields, extensions
   watchWorkTypes,
   watchSegment,
   null, // watchBusinessCardScanner, features/contacts
   null, // watchCalendarEvents, shell: FETCH_CALENDAR_EVENTS_REQUEST of the dashboard area (the day's events)
-  null, // calendarEventFlowWatcher, records
+  calendarEventFlowWatcher,
   watchContactLists,
   null, // watchContactFlow, features/contacts
   null, // watchContactsOverviewFlow, features/contacts
@@ -80,7 +87,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchCompaniesActivitiesFlow, extensions: SEARCH_COMPANY_ACTIVITIES_REQUEST of the calendar-event activities
   null, // watchCompaniesActivitiesFlow, extensions: SEARCH_COMPANY_ACTIVITIES_REQUEST of the activity history
   watchAuthFlow,
-  null, // watchCalendarEventFlow, records
+  watchCalendarEventFlow,
   null, // watchCallsOverviewFlow, features/calls: _SEARCH_PAST_CALLS_REQUEST, _SEARCH_UPCOMING_CALLS_REQUEST
   null, // watchCallsOverviewFlow, features/calls: SEARCH_PAST_CALLS_REQUEST, SEARCH_UPCOMING_CALLS_REQUEST
   null, // watchCallDetailFlow, features/calls
@@ -123,9 +130,9 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchWorkOrdersOverviewFlow, features/workorders
   null, // projectAndMilestoneFlowWatcher, features/workorders
   null, // customFieldsFlowWatcher, features/workorders
-  null, // watchCustomersFlow, records
+  watchCustomersFlow,
   null, // watchFilesFlow, extensions
-  null, // watchDomainHelpersFlow, records
+  watchDomainHelpersFlow,
   watchAppStateChanges,
   null, // watchAreaLevelTwoFlow, forms/addresses
 ]
