@@ -1,5 +1,5 @@
 import { Portal } from '@gorhom/portal'
-import { type ReactNode, useEffect, useEffectEvent, useId, useRef } from 'react'
+import { type ReactNode, useEffect, useId, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -14,6 +14,8 @@ import { useIsScreenInFront } from '@/ui/sheet/useIsScreenInFront'
 import { Body, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, Tints } from '@/ui/tokens/tints'
+
+const RISE_DURATION = 250
 
 interface BottomSheetProps {
   isOpen: boolean
@@ -49,13 +51,27 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
   const { hasReachedMaxWidth } = useDimensionInfo()
   const isTabletMode = useTabletMode()
 
-  const leave = useEffectEvent(() => {
-    const close = onCancel ?? onPressOutside
-    close?.()
-    return Boolean(close)
+  const close = useRef(onCancel ?? onPressOutside)
+  useEffect(() => {
+    close.current = onCancel ?? onPressOutside
   })
-  useEffect(() => onHardwareBack(() => leave()), [])
-  useEffect(() => holdFocus(panel.current), [])
+  useEffect(
+    () =>
+      onHardwareBack(() => {
+        close.current?.()
+        return Boolean(close.current)
+      }),
+    [],
+  )
+  useEffect(() => {
+    // Not before the panel has risen: a browser scrolls the page to a focus that lies below the window.
+    let release = () => {}
+    const risen = setTimeout(() => (release = holdFocus(panel.current)), RISE_DURATION)
+    return () => {
+      clearTimeout(risen)
+      release()
+    }
+  }, [])
 
   return (
     <View style={styles.layer}>
@@ -95,12 +111,16 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
 const motion = css.create({
   rising: {
     animationName: { from: { transform: [{ translateY: '100%' }] }, to: { transform: [{ translateY: '0%' }] } },
-    animationDuration: 250,
+    animationDuration: RISE_DURATION,
   },
 })
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, backgroundColor: colorString(Tints.tealDarkest, { fade: 0.5 }) },
+  layer: {
+    ...StyleSheet.absoluteFill,
+    overflow: 'hidden',
+    backgroundColor: colorString(Tints.tealDarkest, { fade: 0.5 }),
+  },
   outside: { flex: 1, cursor: 'auto' },
   panel: {
     maxHeight: '50%',

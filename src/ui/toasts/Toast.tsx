@@ -1,4 +1,4 @@
-import { memo, useEffect, useEffectEvent, useState } from 'react'
+import { memo, useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, Image, StyleSheet, TouchableOpacity } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 
@@ -30,11 +30,14 @@ export const Toast = memo(function Toast({
 }: ToastProps) {
   const [isLeaving, setIsLeaving] = useState(false)
 
-  // The time counts from the moment that the toast may hide itself: a new title neither extends nor shortens it.
-  const startCountdown = useEffectEvent(() => setTimeout(() => setIsLeaving(true), timeoutDuration))
+  const duration = useRef(timeoutDuration)
+  useEffect(() => {
+    duration.current = timeoutDuration
+  })
+  // The time counts from the moment that the toast may hide itself: later changes neither extend nor shorten it.
   useEffect(() => {
     if (!hideAfterTimeout || isLeaving) return
-    const countdown = startCountdown()
+    const countdown = setTimeout(() => setIsLeaving(true), duration.current)
     return () => clearTimeout(countdown)
   }, [hideAfterTimeout, isLeaving])
 

@@ -1,0 +1,61 @@
+import {
+  Image,
+  StyleSheet,
+  TouchableOpacity,
+  type ImageSourcePropType,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+import Animated, { type AnimatedStyle } from 'react-native-reanimated'
+
+import { isAndroidLook } from '@/platform/device'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+interface FloatingActionButtonProps {
+  icon: ImageSourcePropType
+  /** What a screen reader calls the button. */
+  accessibilityLabel: string
+  onPress: () => void
+  /** Takes what `Collapsable` hands to `renderFAB`. */
+  style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
+}
+
+/** The round add or edit button at the bottom right. iOS has it in the header instead. */
+export function FloatingActionButton({ icon, accessibilityLabel, onPress, style }: FloatingActionButtonProps) {
+  if (!isAndroidLook) return null
+  return (
+    <Animated.View style={[styles.place, style]}>
+      <TouchableOpacity
+        accessibilityRole="button"
+        accessibilityLabel={accessibilityLabel}
+        activeOpacity={0.7}
+        onPress={() => onPress()}
+        style={styles.button}
+      >
+        <Image source={icon} style={styles.icon} />
+      </TouchableOpacity>
+    </Animated.View>
+  )
+}
+
+const circle: ViewStyle = {
+  width: 7 * Metrics.gridSize,
+  height: 7 * Metrics.gridSize,
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: 4 * Metrics.gridSize,
+}
+
+const styles = StyleSheet.create({
+  place: {
+    ...circle,
+    position: 'absolute',
+    right: 2 * Metrics.gridSize,
+    bottom: 2 * Metrics.gridSize,
+    backgroundColor: Tints.neutralLightest,
+    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.3)',
+  },
+  button: { ...circle, backgroundColor: Tints.mint },
+  icon: { tintColor: Tints.neutralLightest },
+})
