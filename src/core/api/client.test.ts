@@ -7,11 +7,7 @@ type Answer = [status: number, body: unknown] | 'no reply' | 'never'
 /** A service that gives these answers one after the other and keeps what it was sent. */
 function connect(answers: Answer[], session = { token: 'old', renewed: 'new' as string | null }) {
   const sent: { address: string; headers: Record<string, string>; body: unknown }[] = []
-  const refreshSession = jest.fn(async () => {
-    await Promise.resolve()
-    if (session.renewed) session.token = session.renewed
-    return session.renewed
-  })
+  const refreshSession = jest.fn(async (_refused: string | null) => session.renewed)
   const answer = (address: string, { headers, body, signal }: RequestInit) => {
     sent.push({ address, headers: headers as Record<string, string>, body: JSON.parse(body as string) })
     const next = answers.shift() ?? [200, { data: {} }]
@@ -99,16 +95,11 @@ test('a call without an answer ends after half a minute', async () => {
 describe('a refused token', () => {
   const refused: Answer = [401, {}]
 
-  test('is renewed once for all calls, which are repeated', async () => {
-    const { api, sent, refreshSession } = connect([refused, refused, [200, { data: [] }], [200, { data: [] }]])
-    await Promise.all([api.contacts.list(), api.companies.list()])
-    expect(refreshSession).toHaveBeenCalledTimes(1)
-    expect(sent.map(({ headers }) => headers.Authorization)).toEqual([
-      'Bearer old',
-      'Bearer old',
-      'Bearer new',
-      'Bearer new',
-    ])
+  test('is renewed, and the call repeated', async () => {
+    const { api, sent, refreshSession } = connect([refused, [200, { data: [] }]])
+    await expect(api.contacts.list()).resolves.toEqual({ data: [] })
+    expect(refreshSession.mock.calls).toEqual([['old']])
+    expect(sent.map(({ headers }) => headers.Authorization)).toEqual(['Bearer old', 'Bearer new'])
   })
 
   test.each([

@@ -11,7 +11,8 @@ interface Connection {
   /** Where the service is, without a slash at the end. */
   origin: string
   getAccessToken: () => Promise<Token>
-  refreshSession: () => Promise<Token>
+  /** Another token for a call whose token was refused, or null. One refresh serves all calls that wait for it. */
+  refreshSession: (refused: Token) => Promise<Token>
   fetch: typeof fetch
 }
 
@@ -21,18 +22,6 @@ interface CallOptions {
 }
 
 export function createApi({ origin, getAccessToken, refreshSession, fetch }: Connection): Api<typeof contract> {
-  let refresh: Promise<Token> | undefined
-
-  /** A new token after a refusal. Calls that are refused together share one refresh. */
-  async function renewToken(refused: Token): Promise<Token> {
-    const current = await getAccessToken()
-    if (current !== refused) return current
-    refresh ??= refreshSession().finally(() => {
-      refresh = undefined
-    })
-    return refresh
-  }
-
   async function send(name: string, fields: object, version: string, token: Token): Promise<unknown> {
     const stop = new AbortController()
     const timer = setTimeout(() => stop.abort(), TIME_OUT)
@@ -64,7 +53,7 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
       return await send(name, fields, version, token)
     } catch (error) {
       if (!(error instanceof ApiError) || error.status !== 401) throw error
-      const renewed = await renewToken(token).catch(() => null)
+      const renewed = await refreshSession(token)
       if (!renewed) throw error
       return send(name, fields, version, renewed)
     }

@@ -4,6 +4,7 @@ import type { Payload } from '@/core/kit/actions'
 import { actionCreators as users } from '@/core/users/actions'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { actionCreators as contacts } from '@/records/contacts/actions'
+import { actionCreators as events } from '@/records/events/actions'
 import { type IncludedData, saveIncludedData } from '@/records/included/actions'
 import { actionCreators as projects } from '@/records/projects/actions'
 import { actionCreators as milestones } from '@/records/projects/milestones/actions'
@@ -21,5 +22,6 @@ export function* handleSaveIncludedData({ payload }: Payload<IncludedData | void
   if (included.projects) yield* put(projects.storeProjects(included.projects))
   if (included.milestones) yield* put(milestones.storeMilestones(included.milestones))
   if (included.todos) yield* put(tasks.fetchTasksSuccess(included.todos))
+  if (included.events) yield* put(events.fetchCalendarEventsSuccess(included.events))
   if (included.users) yield* put(users.fetchUsersSuccess(included.users))
 }
