@@ -3,7 +3,7 @@ import * as raw from 'redux-saga/effects'
 import type { Creator, Flow } from '@/core/kit/flow'
 import type { Payload } from '@/core/kit/actions'
 import { type ScreenAppears, screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
-import { loginRequest, logout } from '@/core/session/actions'
+import { forgetAccountData, logout } from '@/core/session/actions'
 import { reportError } from '@/platform/crashReports'
 
 /**
@@ -19,8 +19,8 @@ interface Options {
   outlivesSession?: boolean
 }
 
-/** A login follows without a logout when start-up could not renew the last session. */
-const endings = [logout.type, loginRequest.type]
+/** Somebody else may also sign in without a logout, when start-up could not renew the last session. */
+const endings = [logout.type, forgetAccountData.type]
 
 const guard = <A>(worker: Worker<A>, { outlivesSession = false }: Options) =>
   function* guarded(action: A): Flow {

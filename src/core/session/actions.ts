@@ -1,5 +1,5 @@
 import { creator } from '@/core/kit/actions'
-import { createRequestActionStrings } from '@/core/kit/actionStrings'
+import { createDomainActionString, createRequestActionStrings } from '@/core/kit/actionStrings'
 
 const triple = (action: string) => createRequestActionStrings({ domain: 'auth', action })
 
@@ -20,3 +20,8 @@ export const logout = creator('LOGOUT')
 
 /** Comes at the end of a logout, when the login screen is open. */
 export const resetState = creator('RESET_STATE')
+
+/** Somebody else has signed in: whatever the store holds of the former account starts anew. */
+export const forgetAccountData = creator(
+  createDomainActionString({ domain: 'application', action: 'forget-account-data' }),
+)

@@ -1,0 +1,21 @@
+import { errorLines } from '@/core/errors'
+
+jest.mock('@/localisation/translate', () => ({ translate: (key: string) => key }))
+
+const refused = (status: number, ...errors: object[]) => ({ status, body: { errors } })
+
+test.each([
+  [
+    'the titles that the service gave',
+    refused(422, { title: 'Name is required' }, { title: 'No VAT' }),
+    ['Name is required', 'No VAT'],
+  ],
+  ['a refusal', refused(403, { title: 'Forbidden' }), ['alert.error']],
+  ['a refusal among the errors', refused(400, { title: 'Forbidden', status: 403 }), ['alert.error']],
+  ['errors without words', refused(500, {}, { title: ' ' }), ['alert.error']],
+  ['a lost connection', {}, ['alert.error']],
+  ['a page of something in between', { status: 502, body: { errors: 'Bad gateway' } }, ['alert.error']],
+  ['nothing known', undefined, ['alert.error']],
+])('%s', (_case, error, lines) => {
+  expect(errorLines(error)).toEqual(lines)
+})

@@ -1,0 +1,23 @@
+import { actionCreators } from '@/core/toasts/actions'
+import { toastsReducer } from '@/core/toasts/slice'
+
+const { showToast, hideToast, updateToast } = actionCreators
+
+const titlesAfter = (...actions: Parameters<typeof toastsReducer>[1][]) =>
+  actions
+    .reduce<ReturnType<typeof toastsReducer> | undefined>(toastsReducer, undefined)!
+    .get('toasts')
+    .map(({ title }) => title)
+
+const three = [1, 2, 3].map((timestamp) => showToast({ timestamp, title: `toast ${timestamp}` }))
+
+test('toasts keep their order, and their timestamp names them', () => {
+  expect(titlesAfter(...three, hideToast(2))).toEqual(['toast 1', 'toast 3'])
+  expect(titlesAfter(...three, updateToast({ timestamp: 3, title: 'done' }))).toEqual(['toast 1', 'toast 2', 'done'])
+  expect(titlesAfter(...three, hideToast(9), updateToast({ timestamp: 9, title: 'nobody' }))).toHaveLength(3)
+})
+
+test('a toast without a timestamp gets the time of now', () => {
+  const [toast] = toastsReducer(undefined, showToast({ title: 'Saved' })).get('toasts')
+  expect(Math.abs(Date.now() - toast!.timestamp)).toBeLessThan(1000)
+})

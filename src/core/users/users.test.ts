@@ -1,0 +1,55 @@
+import { startApp, until } from '@/core/root/testApp'
+import { resetState } from '@/core/session/actions'
+import { actionCreators } from '@/core/users/actions'
+import { getEntityName } from '@/core/users/entityName'
+import { getUsersListForIds } from '@/core/users/olderActions'
+import { selectPermissions, selectUsers, usersByIdsSelectorFactory } from '@/core/users/selectors'
+
+const ann = { id: '20', first_name: 'Ann', last_name: 'Zeeman' }
+const bob = { id: '3', first_name: 'Bob', last_name: 'Aerts' }
+
+test('a list of users leaves the permissions of the current user as they are', () => {
+  const { store, dispatch } = startApp({ isConnected: false })
+  dispatch(actionCreators.fetchCurrentUserSuccess({ ...ann, permissions: ['deals', 'contacts'] }))
+  dispatch(actionCreators.fetchUsersSuccess([{ ...ann, first_name: 'Anna' }, bob]))
+  expect(selectPermissions(store.getState())).toEqual(['deals', 'contacts'])
+  dispatch(actionCreators.fetchCurrentUserSuccess({ ...ann, permissions: ['deals'] }))
+  expect(selectPermissions(store.getState())).toEqual(['deals'])
+})
+
+test('users are shown by name, and while a term is searched only what it found', () => {
+  const { store, dispatch } = startApp({ isConnected: false })
+  const names = () => selectUsers(store.getState()).map(getEntityName)
+  dispatch(actionCreators.fetchUsersSuccess([bob, ann]))
+  expect(names()).toEqual(['Ann Zeeman', 'Bob Aerts'])
+  dispatch(actionCreators.fetchUsersRequest({ filter: { term: 'bo' } }))
+  dispatch(actionCreators.fetchUsersSuccess([bob]))
+  expect(names()).toEqual(['Bob Aerts'])
+  dispatch(actionCreators.fetchUsersRequest())
+  expect(names()).toHaveLength(2)
+  expect(usersByIdsSelectorFactory(['3', 'gone'])(store.getState())).toEqual([{ ...bob, type: 'user' }, {}])
+})
+
+test('older slices get users by id and in the form of their own', async () => {
+  const { store, dispatch, asked } = startApp({
+    isConnected: false,
+    answers: { 'users.list': { body: { data: [ann, bob] } } },
+  })
+  dispatch(getUsersListForIds(['20', '3']))
+  await until(() => store.getState().users.overview.currentPage === 1)
+  const { users, entities } = store.getState()
+  expect(users.overview).toMatchObject({ ids: ['20', '3'], hasReachedFinalPage: true, fetching: false })
+  expect(entities.users).toMatchObject({ 20: { first_name: 'Ann', phone: null }, 3: { last_name: 'Aerts' } })
+  expect(asked).toEqual(['users.list'])
+  dispatch(resetState())
+  expect(store.getState().entities.users).toEqual({})
+})
+
+test.each([
+  [null, ''],
+  [{ name: 'Peeters NV ' }, 'Peeters NV'],
+  [{ first_name: '', last_name: 'Peeters' }, 'Peeters'],
+  [{ first_name: '   ', last_name: 'Peeters' }, ' Peeters'],
+])('the name of %j is %j', (record, name) => {
+  expect(getEntityName(record)).toBe(name)
+})
