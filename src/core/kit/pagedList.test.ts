@@ -1,0 +1,96 @@
+import { askPage, emptyList, failPage, type ListRequest, loadedPages, type PagedList, receivePage } from './pagedList'
+
+type Step = ['ask' | 'fail', ListRequest] | ['receive', ListRequest, ...string[]]
+
+const play = (steps: readonly Step[]) =>
+  steps.reduce<PagedList>((list, [what, request, ...ids]) => {
+    if (what === 'ask') return askPage(list, request)
+    return what === 'fail' ? failPage(list, request, 'no reply') : receivePage(list, request, ids)
+  }, emptyList)
+
+const page = (number: number, term?: string): ListRequest => ({ filter: { term }, page: { number } })
+
+const cases: [name: string, steps: Step[], pages: string[][], isLoading: boolean][] = [
+  [
+    'pages stand in their order, in whichever they came',
+    [
+      ['ask', page(1)],
+      ['receive', page(1), 'a'],
+      ['ask', page(2)],
+      ['ask', page(3)],
+      ['receive', page(3), 'c'],
+      ['receive', page(2), 'b'],
+    ],
+    [['a'], ['b'], ['c']],
+    false,
+  ],
+  [
+    'a failed page does not count, so the next one to ask for is the same',
+    [
+      ['ask', page(1)],
+      ['receive', page(1), 'a'],
+      ['ask', page(2)],
+      ['fail', page(2)],
+    ],
+    [['a']],
+    false,
+  ],
+  [
+    'a late answer to a former term changes nothing',
+    [
+      ['ask', page(1, 'an')],
+      ['ask', page(1, 'ann')],
+      ['receive', page(1, 'an'), 'a'],
+    ],
+    [],
+    true,
+  ],
+  [
+    'the pages of a former term go',
+    [
+      ['ask', page(1, 'an')],
+      ['receive', page(1, 'an'), 'a'],
+      ['ask', page(1, 'bo')],
+    ],
+    [],
+    true,
+  ],
+  [
+    'without a term the former list is back at once',
+    [
+      ['ask', page(1)],
+      ['receive', page(1), 'a'],
+      ['ask', page(1, 'bo')],
+      ['receive', page(1, 'bo'), 'b'],
+      ['ask', page(1)],
+    ],
+    [['a']],
+    true,
+  ],
+  [
+    'the first page starts the list anew',
+    [
+      ['ask', page(1)],
+      ['receive', page(1), 'a'],
+      ['receive', page(2), 'b'],
+      ['ask', page(1)],
+      ['receive', page(1), 'c'],
+    ],
+    [['c']],
+    false,
+  ],
+]
+
+test.each(cases)('%s', (_name, steps, pages, isLoading) => {
+  const list = play(steps)
+  expect(loadedPages(list)).toEqual(pages)
+  expect(list.isLoading).toBe(isLoading)
+})
+
+test('another filter is another list', () => {
+  const inState = (state: string): { filter: { term?: string; state: string } } => ({ filter: { state } })
+  const drafts = receivePage(askPage(emptyList, inState('draft')), inState('draft'), ['a'])
+  const sent = askPage(drafts, inState('sent'))
+  expect(loadedPages(sent)).toEqual([])
+  expect(receivePage(sent, inState('draft'), ['a'])).toBe(sent)
+})

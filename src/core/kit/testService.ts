@@ -1,0 +1,57 @@
+import { createApi } from '@/core/api/client'
+
+/**
+ * For tests: the real client before a made-up service.
+ *
+ *   jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
+ *
+ * A call is answered by its name ("events.list"), with what its function makes of the fields: a reply, a promise that
+ * holds it back, or `refuse()`. Unknown calls get an empty list.
+ */
+type Answer = (fields: never) => object | Promise<object>
+
+export const service = {
+  answers: {} as Record<string, Answer>,
+  /** The calls that it got, in order. */
+  asked: [] as [call: string, fields: unknown][],
+  reset() {
+    service.answers = {}
+    service.asked = []
+  },
+  /** The fields of all calls of one name. */
+  fieldsOf: (call: string) => service.asked.flatMap(([name, fields]) => (name === call ? [fields] : [])),
+}
+
+export const refuse = (title = 'Refused'): never => {
+  throw new Error(title)
+}
+
+export const api = createApi({
+  origin: 'https://service.test',
+  getAccessToken: async () => 'token',
+  refreshSession: async () => null,
+  fetch: (async (address: string, { body }: RequestInit) => {
+    const name = address.slice(address.lastIndexOf('/') + 1)
+    const fields = JSON.parse(body as string) as never
+    service.asked.push([name, fields])
+    try {
+      return Response.json((await service.answers[name]?.(fields)) ?? { data: [] })
+    } catch (error) {
+      return Response.json({ errors: [{ title: (error as Error).message }] }, { status: 422 })
+    }
+  }) as typeof fetch,
+})
+
+/** An answer that waits until the test lets it go. */
+export function heldBack(reply: object) {
+  let release = () => {}
+  const answer = new Promise<object>((resolve) => {
+    release = () => resolve(reply)
+  })
+  return { answer: () => answer, release }
+}
+
+/** Lets everything run that waits for nothing but the service. */
+export async function settle(): Promise<void> {
+  for (let turn = 0; turn < 20; turn += 1) await new Promise((resolve) => setImmediate(resolve))
+}

@@ -1,0 +1,51 @@
+import {
+  getOnlyStrictlyPastEventsFromNormalizedCalendarEvents,
+  getUniqueCustomerIdsFromCalendarEvents,
+  getUniqueUserIdsFromCalendarEvents,
+} from '@/records/events/helpers'
+import type { CalendarEvent } from '@/records/types/calendar'
+
+const event = (fields: Partial<CalendarEvent>): CalendarEvent => ({
+  id: '1',
+  title: '',
+  activity_type: { type: 'activityType', id: 'm' },
+  starts_at: '2020-10-05T10:00:00+00:00',
+  ends_at: '2020-10-05T11:00:00+00:00',
+  attendees: [],
+  links: [],
+  ...fields,
+})
+
+test('only the first link is the customer, only the first attendee the user', () => {
+  const events = [
+    event({ links: [{ type: 'contact', id: 'ann' }] }),
+    event({
+      links: [
+        { type: 'work_order', id: 'w' },
+        { type: 'contact', id: 'bo' },
+      ],
+    }),
+    event({ links: [{ type: 'company', id: 'acme' }], attendees: [{ type: 'user', id: 'eve' }] }),
+    event({
+      links: [{ type: 'contact', id: 'ann' }],
+      attendees: [
+        { type: 'contact', id: 'ann' },
+        { type: 'user', id: 'joe' },
+      ],
+    }),
+  ]
+  expect(getUniqueCustomerIdsFromCalendarEvents(events)).toEqual({ contactIds: ['ann'], companyIds: ['acme'] })
+  expect(getUniqueUserIdsFromCalendarEvents(events)).toEqual(['eve'])
+})
+
+test.each([
+  ['09:59', true],
+  ['10:00', false],
+  ['10:30', false],
+  ['11:00', false],
+  ['11:01', true],
+])('at %s the event that runs from 10:00 to 11:00 is listed: %s', (time, isListed) => {
+  const moment = new Date(`2020-10-05T${time}:00Z`)
+  const listed = getOnlyStrictlyPastEventsFromNormalizedCalendarEvents(new Map([['1', event({})]]), moment)
+  expect(listed).toEqual(isListed ? ['1'] : [])
+})
