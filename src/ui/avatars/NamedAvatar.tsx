@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignSelf: 'flex-start',
     flexGrow: 0,
+    maxWidth: '100%',
     backgroundColor: 'rgba(227, 227, 230, 0.6)',
     borderRadius: 30,
   },
@@ -85,6 +86,7 @@ const styles = StyleSheet.create({
   },
   smallInitials: { fontFamily: fontFamily.BOLD, fontSize: 8, letterSpacing: 0.4 },
   title: {
+    flexShrink: 1,
     color: Tints.tealDarkest,
     fontFamily: fontFamily.MEDIUM,
     fontSize: 12,

@@ -34,20 +34,26 @@ const sizes = {
 export function Toggle(props: ToggleProps) {
   const { checked = false, onChange, disabled, size = 'medium', label, accessibilityLabel, children, style } = props
   const { height, width, thumb, gap } = sizes[size] ?? sizes.medium
+  const disabledTrack = checked ? Tints.mintLightest : Tints.neutral
   const slide = useSharedValue(checked ? 1 : 0)
   useEffect(() => {
     slide.value = withTiming(checked ? 1 : 0, { duration: 350, easing: Easing.inOut(Easing.ease) })
   }, [checked, slide])
 
+  // Disabled colours are part of the moving styles, which would cover those of a style sheet.
   const trackStyle = useAnimatedStyle(() => ({
-    backgroundColor: interpolateColor(slide.value, [0, 1], [Tints.neutralLight, Tints.mint]),
-    borderColor: interpolateColor(slide.value, [0, 1], [Tints.neutralDark, Tints.mintDark]),
+    backgroundColor: disabled ? disabledTrack : interpolateColor(slide.value, [0, 1], [Tints.neutralLight, Tints.mint]),
+    borderColor: disabled
+      ? Tints.transparent
+      : interpolateColor(slide.value, [0, 1], [Tints.neutralDark, Tints.mintDark]),
   }))
   const thumbStyle = useAnimatedStyle(() => ({
     transform: [{ translateX: 2 + slide.value * (width - thumb - 6) }],
-    borderColor: interpolateColor(slide.value, [0, 1], [Tints.neutralDark, Tints.mintDark]),
+    backgroundColor: disabled && !checked ? Tints.neutralLight : Tints.neutralLightest,
+    borderColor: disabled
+      ? Tints.transparent
+      : interpolateColor(slide.value, [0, 1], [Tints.neutralDark, Tints.mintDark]),
   }))
-  const disabledStyles = checked ? disabledOn : disabledOff
   const Label = size === 'small' ? Small : Body
   return (
     <View style={[styles.row, style]}>
@@ -59,17 +65,8 @@ export function Toggle(props: ToggleProps) {
         onPress={() => onChange?.(!checked)}
         style={{ width, height, borderRadius: height }}
       >
-        <Animated.View
-          style={[styles.track, { height, width, borderRadius: height }, trackStyle, disabled && disabledStyles.track]}
-        >
-          <Animated.View
-            style={[
-              styles.thumb,
-              { width: thumb, height: thumb, borderRadius: thumb },
-              thumbStyle,
-              disabled && disabledStyles.thumb,
-            ]}
-          />
+        <Animated.View style={[styles.track, { height, width, borderRadius: height }, trackStyle]}>
+          <Animated.View style={[styles.thumb, { width: thumb, height: thumb, borderRadius: thumb }, thumbStyle]} />
         </Animated.View>
       </Pressable>
       {label || children ? (
@@ -85,16 +82,6 @@ export function Toggle(props: ToggleProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   track: { borderWidth: 1, padding: 2 },
-  thumb: { position: 'absolute', top: 2, left: 0, borderWidth: 1, backgroundColor: Tints.neutralLightest },
+  thumb: { position: 'absolute', top: 2, left: 0, borderWidth: 1 },
   label: { color: Tints.neutralDark },
-})
-
-const disabledOn = StyleSheet.create({
-  track: { backgroundColor: Tints.mintLightest, borderColor: Tints.transparent },
-  thumb: { backgroundColor: Tints.neutralLightest, borderColor: Tints.transparent },
-})
-
-const disabledOff = StyleSheet.create({
-  track: { backgroundColor: Tints.neutral, borderColor: Tints.transparent },
-  thumb: { backgroundColor: Tints.neutralLight, borderColor: Tints.transparent },
 })

@@ -50,12 +50,7 @@ export function OverviewOfContacts() {
           </HeaderContainer>
         )}
         renderFAB={(style) => (
-          <FloatingActionButton
-            icon={icons.addLarge}
-            accessibilityLabel="Add contact"
-            onPress={nothing}
-            style={style}
-          />
+          <FloatingActionButton icon={icons.add} accessibilityLabel="Add contact" onPress={nothing} style={style} />
         )}
       >
         {(scrollProps) => (

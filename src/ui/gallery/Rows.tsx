@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { Divider } from '@/ui/bars/Divider'
 import { ActionButton } from '@/ui/buttons/ActionButton'
+import { Label } from '@/ui/labels/ChipLabel'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Checkbox } from '@/ui/selectors/Checkbox'
@@ -99,7 +100,8 @@ export const Rows = () => (
     </Example>
     <Example name="Chips" row>
       <TableCell.Label>VIP</TableCell.Label>
-      <TableCell.Label onDelete={nothing}>Painter</TableCell.Label>
+      <Label onDelete={nothing}>Painter</Label>
+      <Label onDelete={nothing}>Interested in a quotation for the whole building next year</Label>
     </Example>
     <Example name="Avatars" row>
       {['a', 'b', 'c', 'd', 'e'].map((id) => (

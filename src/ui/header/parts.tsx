@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   },
   lightRow: { backgroundColor: Tints.neutralLight },
   titleGroup: { flex: 1, alignItems: 'center' },
-  title: { marginBottom: 0.5 * Metrics.gridSize, paddingHorizontal: 2 * Metrics.gridSize },
+  title: { maxWidth: '100%', marginBottom: 0.5 * Metrics.gridSize, paddingHorizontal: 2 * Metrics.gridSize },
   titleText: {
     lineHeight: 24,
     includeFontPadding: false,
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
     color: Tints.neutralLightest,
   },
   lightTitleText: { color: Tints.tealDarkest },
-  subtitle: { marginBottom: Metrics.gridSize, paddingHorizontal: Metrics.gridSize },
+  subtitle: { maxWidth: '100%', marginBottom: Metrics.gridSize, paddingHorizontal: Metrics.gridSize },
   slot: { position: 'absolute', top: 0, zIndex: 1, flexDirection: 'row' },
   left: { left: 0 },
   right: { right: 0 },

@@ -40,6 +40,7 @@ const styles = StyleSheet.create({
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
+    maxWidth: '100%',
     height: 40,
     marginRight: 10,
     marginTop: 2 * Metrics.gridSize,

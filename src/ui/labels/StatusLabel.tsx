@@ -48,6 +48,7 @@ const looks: Record<StatusLabelType, Look> = {
 
 const styles = StyleSheet.create({
   pill: {
+    maxWidth: '100%',
     minHeight: 24,
     paddingHorizontal: 8,
     borderRadius: 20,
