@@ -6,6 +6,8 @@ const setting = (name: string, fallback = '') => process.env[name] ?? fallback
 // An empty origin means "where the page came from" in the browser, and the sample service's own address on a phone.
 const origin = setting('BREVANO_ORIGIN')
 
+const versionCode = 282
+
 const config: ExpoConfig = {
   name: 'Brevano',
   slug: 'brevano',
@@ -25,7 +27,7 @@ const config: ExpoConfig = {
     : { enabled: false },
   android: {
     package: 'com.brevano',
-    versionCode: 282,
+    versionCode,
     adaptiveIcon: {
       foregroundImage: './src/common/assets/images/logos/adaptive_icon_foreground.png',
       monochromeImage: './src/common/assets/images/logos/adaptive_icon_foreground.png',
@@ -34,7 +36,7 @@ const config: ExpoConfig = {
     permissions: ['READ_PHONE_STATE'],
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
-  ios: { bundleIdentifier: 'com.brevano', buildNumber: '282', supportsTablet: true },
+  ios: { bundleIdentifier: 'com.brevano', buildNumber: String(versionCode), supportsTablet: true },
   web: { bundler: 'metro', output: 'single', favicon: './src/common/assets/images/logos/favicon.png' },
   plugins: [
     'expo-localization',
@@ -47,6 +49,9 @@ const config: ExpoConfig = {
     './plugins/external-apps',
   ],
   extra: {
+    versionCode,
+    releaseTag: setting('BREVANO_RELEASE'),
+    iosStoreId: setting('BREVANO_IOS_STORE_ID'),
     serviceOrigin: setting('BREVANO_SERVICE_ORIGIN', origin),
     webApplicationOrigin: setting('BREVANO_WEB_ORIGIN', origin),
     mobileBackendOrigin: setting('BREVANO_MOBILE_BACKEND_ORIGIN', origin),

@@ -25,6 +25,6 @@ export const settings = {
   applicationId: 'com.brevano',
   iosStoreId: extra.iosStoreId ?? '',
   version: Constants.expoConfig?.version ?? '0.0.0',
-  versionCode: Constants.expoConfig?.android?.versionCode ?? 0,
+  versionCode: Number(extra.versionCode ?? 0),
   releaseTag: extra.releaseTag ?? '',
 }
