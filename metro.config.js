@@ -1,3 +1,4 @@
+const path = require('node:path')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
@@ -6,5 +7,11 @@ const config = getDefaultConfig(__dirname)
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 })
+
+// Another root component in place of the app's own: the gallery of parts, or one that a measurement needs.
+const other = process.env.BREVANO_APP
+if (other)
+  config.resolver.resolveRequest = (context, name, platform) =>
+    context.resolveRequest(context, name === '@/shell/App' ? path.resolve(__dirname, other) : name, platform)
 
 module.exports = config

@@ -1,7 +1,5 @@
 import { defineConfig } from '@playwright/test'
 
-const port = process.env['JOURNEY_PORT'] ?? '8109'
-
 /** A journey is a person's way through the built app in a real browser, against a sample service of its own. */
 export default defineConfig({
   testDir: 'journeys',
@@ -20,5 +18,4 @@ export default defineConfig({
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
     },
   },
-  metadata: { port },
 })

@@ -1,0 +1,94 @@
+import { expect, type Page, test as base } from '@playwright/test'
+import { createService } from '../service/app'
+
+/**
+ * What every journey starts from: the built app in a real browser at phone size, and a sample service of its own that
+ * the journey sets up, upsets and asks what it was called for.
+ */
+interface ReceivedCall {
+  n: number
+  call: string
+  body: unknown
+  status: number | null
+  at: number
+}
+
+export interface PreparedAnswer {
+  call: string
+  match?: unknown
+  status?: number
+  body?: unknown
+  delay?: number
+  times?: number
+  raw?: string
+  drop?: boolean
+  hold?: boolean
+}
+
+class SampleService {
+  constructor(readonly address: string) {}
+
+  private async control<T>(method: string, path: string, body?: unknown): Promise<T> {
+    const reply = await fetch(`${this.address}/_control/${path}`, {
+      method,
+      headers: body === undefined ? {} : { 'Content-Type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    })
+    if (!reply.ok) throw new Error(`${method} ${path}: ${reply.status} ${await reply.text()}`)
+    return (await reply.json()) as T
+  }
+
+  reset = (data: 'sample' | 'empty' = 'sample') => this.control('POST', 'reset', { data })
+  answer = (answer: PreparedAnswer) => this.control('POST', 'answers', answer)
+  changeUser = (fields: Record<string, unknown>) => this.control('PATCH', 'user', fields)
+  changeFlags = (flags: Record<string, unknown>) => this.control('PATCH', 'flags', flags)
+  changeVersions = (versions: { minimal: string }) => this.control('PATCH', 'versions', versions)
+  changeTokens = (tokens: { lifetime?: number; revoke?: boolean }) => this.control('PATCH', 'tokens', tokens)
+  putRecords = (kind: string, records: object[]) => this.control('PUT', `records/${kind}`, records)
+  getRecords = <R>(kind: string) => this.control<R[]>('GET', `records/${kind}`)
+  deleteRecords = (kind: string) => this.control('DELETE', `records/${kind}`)
+
+  /** The calls received so far, only those of one name when it is given. */
+  async calls(name?: string, since = 0): Promise<ReceivedCall[]> {
+    const { calls } = await this.control<{ calls: ReceivedCall[] }>('GET', `calls?since=${since}`)
+    return name ? calls.filter(({ call }) => call === name) : calls
+  }
+}
+
+export const test = base.extend<{ service: SampleService }, { serviceAddress: string }>({
+  serviceAddress: [
+    // eslint-disable-next-line no-empty-pattern
+    async ({}, use, { workerIndex }) => {
+      const service = createService({ port: 8200 + workerIndex, control: true })
+      const address = await service.start()
+      await use(address)
+      await service.stop()
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: async ({ serviceAddress }, use) => use(serviceAddress),
+  service: [
+    async ({ serviceAddress }, use) => {
+      const service = new SampleService(serviceAddress)
+      await service.reset()
+      await use(service)
+    },
+    { auto: true },
+  ],
+})
+
+export { expect }
+
+/** Opens the app and signs in through the service's own page, as at the first start on a phone. */
+export async function signIn(page: Page) {
+  await page.goto('/')
+  await pressSignIn(page)
+  await expect(page.getByRole('tablist')).toBeVisible()
+}
+
+export async function pressSignIn(page: Page, answer: 'Sign in' | 'Cancel' = 'Sign in') {
+  const opened = page.waitForEvent('popup')
+  await page.getByRole('button', { name: 'Log in' }).click()
+  const popup = await opened
+  await popup.getByRole('button', { name: answer }).click()
+}
