@@ -1,0 +1,82 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { ScrollView, Text } from 'react-native'
+import Animated, { getAnimatedStyle } from 'react-native-reanimated'
+
+import { Collapsable } from './Collapsable'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const endAnimation = () => act(() => jest.advanceTimersByTime(200))
+const layOut = (element: Parameters<typeof fireEvent>[0], height: number) =>
+  fireEvent(element, 'layout', { nativeEvent: { layout: { height } } })
+const scrollEvent = (y: number) =>
+  fireEvent(screen.getByTestId('list'), 'scroll', { nativeEvent: { contentOffset: { y } } })
+const setContentHeight = (height: number) => fireEvent(screen.getByTestId('list'), 'contentSizeChange', 400, height)
+
+function show() {
+  render(
+    <Collapsable
+      thresholdType="overview"
+      renderCollapsableView={() => <Text>search</Text>}
+      renderFAB={(style) => <Animated.View testID="button" style={style} />}
+    >
+      {(scrollProps) => <ScrollView testID="list" {...scrollProps} />}
+    </Collapsable>,
+  )
+  layOut(screen.getByText('search'), 50)
+  layOut(screen.getByTestId('list'), 600)
+  setContentHeight(5000)
+  endAnimation()
+}
+
+/** Height of the area, and how far the button has slid out of sight. */
+function places() {
+  const [area] = [screen.toJSON()].flat()
+  const button = getAnimatedStyle(screen.getByTestId('button') as never) as { transform: { translateY: number }[] }
+  return [area?.props.jestAnimatedStyle.value.height, button.transform[0]?.translateY]
+}
+
+const shown = [50, 0]
+const hidden = [0, 72]
+
+test('the area and the button go while one scrolls down and come back at the top', () => {
+  show()
+  expect(places()).toEqual(shown)
+  scrollEvent(300)
+  endAnimation()
+  expect(places()).toEqual(hidden)
+  scrollEvent(0)
+  endAnimation()
+  expect(places()).toEqual(shown)
+})
+
+test('reaching the top during the animation counts once it has ended', () => {
+  show()
+  scrollEvent(300)
+  scrollEvent(0)
+  endAnimation()
+  endAnimation()
+  expect(places()).toEqual(shown)
+})
+
+test('a list that has become too short to scroll gets the area back', () => {
+  show()
+  scrollEvent(300)
+  endAnimation()
+  setContentHeight(400)
+  endAnimation()
+  expect(places()).toEqual(shown)
+})
+
+test('an area that grows is shown whole, and stays hidden when it was', () => {
+  show()
+  layOut(screen.getByText('search'), 80)
+  endAnimation()
+  expect(places()).toEqual([80, 0])
+  scrollEvent(300)
+  endAnimation()
+  layOut(screen.getByText('search'), 50)
+  endAnimation()
+  expect(places()).toEqual(hidden)
+})

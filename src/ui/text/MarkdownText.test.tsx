@@ -1,0 +1,24 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+
+import { openExternalApp } from '@/ui/contactActions/openExternalApp'
+
+import { Body } from './typography'
+
+jest.mock('@/ui/contactActions/openExternalApp', () => ({ openExternalApp: jest.fn() }))
+
+test('links to the web, mail and phones open; other links and tags are text', () => {
+  render(
+    <Body markdown>
+      {
+        '[web](HTTPS://example.com) [mail](mailto:a@example.com) [phone](tel:123) [bad](javascript:alert(1)) [app](other://x) <b>tag</b>'
+      }
+    </Body>,
+  )
+  for (const link of screen.getAllByRole('link')) fireEvent.press(link)
+  expect(jest.mocked(openExternalApp).mock.calls.map(([address]) => address)).toEqual([
+    'HTTPS://example.com',
+    'mailto:a@example.com',
+    'tel:123',
+  ])
+  expect(screen.getByText(/<b>tag<\/b>/)).toBeTruthy()
+})
