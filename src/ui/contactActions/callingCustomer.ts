@@ -1,9 +1,5 @@
 import { creator } from '@/core/kit/actions'
-
-export interface CustomerReference {
-  readonly id: string
-  readonly type: 'contact' | 'company'
-}
+import type { CustomerReference } from '@/records/types/common'
 
 /**
  * Marks whom a phone call that starts now is for, so that the app can offer to log it once it has ended. Null takes the

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { icons } from '@/common/assets/images'
 import { actionCreators } from '@/core/toasts/actions'
 import { dispatch } from '@/core/store'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
@@ -106,9 +105,6 @@ export function ActionsSection() {
       <QuickOptions>
         <QuickOptions.Option type={types.DONE} title="Mark as done" onPress={nothing} />
       </QuickOptions>
-      <TableCell>
-        <TableCell.Icon icon={icons.task} />
-      </TableCell>
     </>
   )
 }

@@ -7,6 +7,8 @@ import { TableCell } from '@/ui/rows/TableCell'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Body, Meta } from '@/ui/text/typography'
 
+import { OlderDetailKit } from './OlderDetailKit'
+
 const Row = ({ label, value }: { label: string; value: string }) => (
   <TableCell>
     <TableCell.TitleGroup>
@@ -55,6 +57,8 @@ export function SectionsSection() {
           <Row label="First name" value="Els" />
         </SectionComponent.Content>
       </SectionComponent>
+      <SectionComponent.EmptyHeader />
+      <OlderDetailKit />
     </>
   )
 }

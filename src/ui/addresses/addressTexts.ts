@@ -1,0 +1,43 @@
+import { translate } from '@/localisation/translate'
+import type { Address } from '@/records/types/common'
+
+type MaybeAddress = Address | null | undefined
+
+/** The code that stands for "no country chosen". */
+const NO_COUNTRY = 'ZZ'
+
+/** Whether there is nothing to find the place by. The country alone doesn't count. */
+export const isEmpty = (address: MaybeAddress): boolean => !address?.line_1 && !address?.postal_code && !address?.city
+
+/** Whether anything was filled in, be it the country. */
+export const addressNotEmpty = (address: MaybeAddress): boolean => !isEmpty(address) || Boolean(address?.country)
+
+export function addressTitleBasedOnType(type: string | null | undefined = ''): string {
+  switch (type?.toLowerCase()) {
+    case 'delivery':
+      return translate('communication.delivery_address')
+    case 'invoicing':
+      return translate('communication.invoicing_address')
+    case 'visiting':
+      return translate('communication.visiting_address')
+    default:
+      return translate('communication.primary_address')
+  }
+}
+
+const join = (parts: readonly (string | null | undefined)[], separator: string) => parts.filter(Boolean).join(separator)
+
+/** Street and city on one line; null when there is neither. */
+export const getAddressText = (address: MaybeAddress): string | null =>
+  join([address?.line_1, address?.city], ', ') || null
+
+/** The address as people read it, over several lines. A level-two area, such as a province, has a line of its own. */
+export function getFullAddressText(address: MaybeAddress, area: { readonly name?: string | null } | null = null) {
+  if (!address) return null
+  const place = join([address.postal_code, address.city], ' ')
+  const country = address.country === NO_COUNTRY ? '' : address.country
+  const lines = area?.name
+    ? [address.line_1, place, join([area.name, country], ', ')]
+    : [address.line_1, join([place, country], ', ')]
+  return join([address.addressee, join(lines, ',\n')], '\n')
+}

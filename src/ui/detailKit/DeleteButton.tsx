@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native'
+
+import { icons } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
+import { showAlert } from '@/platform/dialogs'
+import { SecondaryButtonRed } from '@/ui/buttons/SecondaryButton'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+interface DeleteButtonProps {
+  text: string
+  /** Title and message of the question that comes first. */
+  title: string
+  subTitle: string
+  onDelete: () => void
+}
+
+/** The red button at the foot of an edit screen. It asks first; only "Delete" goes on. */
+export function DeleteButton({ text, title, subTitle, onDelete }: DeleteButtonProps) {
+  const ask = () =>
+    showAlert({
+      title,
+      message: subTitle,
+      buttons: [
+        { text: translate('alert.cancel') },
+        { text: translate('alert.delete'), style: 'destructive', onPress: () => onDelete() },
+      ],
+      cancelable: false,
+    })
+  return (
+    <View style={styles.block}>
+      <SecondaryButtonRed text={text} icon={icons.trashFilled} onPress={ask} textStyle={styles.text} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { padding: 2 * Metrics.gridSize, backgroundColor: Tints.neutralLight },
+  text: { fontSize: 16 },
+})

@@ -1,0 +1,77 @@
+import { Children, type ReactNode } from 'react'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { TertiaryButtonSolidTag } from '@/ui/buttons/TertiaryButton'
+import { Body, Small } from '@/ui/text/tokenTexts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { colorString, Tints } from '@/ui/tokens/tints'
+
+export interface DetailItemProps {
+  title?: string
+  /** Of a list the first entry shows, unless `tags` is set. */
+  content?: string | readonly string[] | null
+  /** The colour of a value that can be acted on. */
+  highlighted?: boolean
+  tags?: boolean
+  /** Keeps the value to one line. */
+  email?: boolean
+  buttons?: ReactNode
+  onPress?: () => void
+  hideBottomBorder?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** One titled value of a detail screen, with buttons for what can be done with it. */
+export function DetailItem(props: DetailItemProps) {
+  const { title, content, highlighted, tags, email, buttons, onPress, hideBottomBorder, style } = props
+  const hasTags = tags && Array.isArray(content) && content.length > 0
+  const value = typeof content === 'string' ? content : content?.[0]
+  return (
+    <Pressable
+      accessibilityRole={onPress ? 'button' : undefined}
+      disabled={!onPress}
+      onPress={() => onPress?.()}
+      style={({ pressed }) => [styles.row, style, pressed && styles.pressed]}
+    >
+      <View style={[styles.content, !hideBottomBorder && styles.border]}>
+        <View style={styles.texts}>
+          <Small style={styles.title}>{title}</Small>
+          {hasTags ? (
+            <View style={styles.tags}>
+              {content.map((tag) => (
+                <TertiaryButtonSolidTag key={tag} text={tag} style={styles.tag} />
+              ))}
+            </View>
+          ) : (
+            content != null && (
+              <Body numberOfLines={email ? 1 : undefined} style={highlighted ? styles.highlighted : styles.value}>
+                {value}
+              </Body>
+            )
+          )}
+        </View>
+        {Children.toArray(buttons).length > 0 && <View style={styles.buttons}>{buttons}</View>}
+      </View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { backgroundColor: Tints.neutralLightest },
+  pressed: { backgroundColor: colorString(Tints.neutralDark, { lighten: 0.4 }) },
+  content: { flexDirection: 'row', marginLeft: 2 * Metrics.gridSize, paddingVertical: 2 * Metrics.gridSize },
+  border: { borderBottomWidth: 0.5, borderColor: Tints.neutralDark },
+  texts: { flex: 5, paddingRight: 2 * Metrics.gridSize },
+  title: { color: Tints.neutralDarkest },
+  value: { color: Tints.tealDarkest },
+  highlighted: { color: Tints.aquaDark },
+  tags: { flexDirection: 'row', flexWrap: 'wrap' },
+  tag: { height: 24, marginTop: 6, marginRight: 12 },
+  buttons: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    paddingRight: Metrics.gridSize,
+  },
+})

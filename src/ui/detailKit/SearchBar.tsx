@@ -1,0 +1,88 @@
+import { useEffect, useMemo, useState } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { translate } from '@/localisation/translate'
+import { ThemeProvider } from '@/ui/header/theme'
+import { SearchBar as SearchField } from '@/ui/search/SearchBar'
+import { Body } from '@/ui/text/typography'
+import { Tints } from '@/ui/tokens/tints'
+
+interface SearchBarProps {
+  onSearchTextChanged: (text: string) => void
+  onCancelSearch: () => void
+  /** Called when nothing has been typed for half a second. */
+  onSearchTimeoutReached?: (text: string) => void
+  onFocus?: () => void
+  onPressExtraFilter?: () => void
+  filterEnabled?: boolean
+  /** When it isn't empty, it shows whatever the user types. */
+  searchText?: string | null
+  /** Empties the bar when it turns false. */
+  isSearching?: boolean
+  light?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** A search field that keeps its own text and can be cancelled. Screens with a header use the `SearchBar` in `search`. */
+export function SearchBar(props: SearchBarProps) {
+  const { onSearchTextChanged, onCancelSearch, onFocus, searchText, isSearching = false, light = false } = props
+  const [text, setText] = useState(searchText ?? '')
+  const [isActive, setIsActive] = useState(false)
+  // A new field in place of a cancelled one: the search that it still had in mind goes with it.
+  const [round, setRound] = useState(0)
+  const theme = useMemo(() => ({ light }), [light])
+
+  useEffect(
+    () => () => {
+      if (!isSearching) return
+      setText('')
+      setIsActive(false)
+    },
+    [isSearching],
+  )
+
+  const change = (changed: string) => {
+    setText(changed)
+    setIsActive(true)
+    onSearchTextChanged(changed)
+  }
+  const cancel = () => {
+    setText('')
+    setIsActive(false)
+    setRound(round + 1)
+    onCancelSearch()
+  }
+  const activate = () => {
+    setIsActive(true)
+    onFocus?.()
+  }
+
+  return (
+    <ThemeProvider value={theme}>
+      <View onFocus={activate} style={[styles.row, props.style]}>
+        <View style={styles.field}>
+          <SearchField
+            key={round}
+            placeholder={translate('search.search')}
+            searchText={searchText || text}
+            onChangeText={change}
+            onSearch={props.onSearchTimeoutReached}
+            onPressFilter={props.onPressExtraFilter}
+            isFilterActive={props.filterEnabled}
+          />
+        </View>
+        {isActive && (
+          <Body onPress={cancel} style={[styles.cancel, { color: light ? Tints.mint : Tints.neutralLightest }]}>
+            {translate('search.cancel')}
+          </Body>
+        )}
+      </View>
+    </ThemeProvider>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  field: { flex: 1 },
+  cancel: { paddingHorizontal: 16 },
+})

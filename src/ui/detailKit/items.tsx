@@ -1,0 +1,84 @@
+import {
+  Image,
+  Pressable,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
+
+import { icons } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
+import { Body, Small } from '@/ui/text/tokenTexts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { colorString, Tints } from '@/ui/tokens/tints'
+
+/** Stands in a list where there is nothing yet. */
+export const EmptyItem = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
+  <View style={[style, styles.white]}>
+    <Small style={styles.emptyText}>{text}</Small>
+    <View style={styles.line} />
+  </View>
+)
+
+interface AddItemProps {
+  onPress: () => void
+  text: string
+  subText?: string | null
+  style?: StyleProp<ViewStyle>
+  styleLabel?: StyleProp<TextStyle>
+  styleSubLabel?: StyleProp<TextStyle>
+  styleIcon?: StyleProp<ImageStyle>
+}
+
+export const AddItem = (props: AddItemProps) => (
+  <Pressable
+    accessibilityRole="button"
+    onPress={() => props.onPress()}
+    style={({ pressed }) => [styles.row, props.style, pressed ? styles.pressed : styles.white]}
+  >
+    <Image source={icons.add} style={[styles.addIcon, props.styleIcon]} />
+    <View style={styles.texts}>
+      <Body style={[styles.text, props.styleLabel]}>{props.text}</Body>
+      {props.subText ? <Small style={[styles.subText, props.styleSubLabel]}>{props.subText}</Small> : null}
+    </View>
+  </Pressable>
+)
+
+/** Names the company entity that a list is filtered by. */
+export const DepartmentFilter = ({ title, onPressClear }: { title: string; onPressClear: () => void }) => (
+  <View style={[styles.row, styles.filter]}>
+    <Image source={icons.filterFilled} style={styles.mint} />
+    <Body numberOfLines={1} style={[styles.texts, styles.filterText]}>
+      {title}
+    </Body>
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={translate('communication.clear')}
+      hitSlop={2 * Metrics.gridSize}
+      onPress={() => onPressClear()}
+    >
+      <Image source={icons.closeSmall} style={styles.mint} />
+    </TouchableOpacity>
+  </View>
+)
+
+const inset = 2 * Metrics.gridSize
+
+const styles = StyleSheet.create({
+  white: { backgroundColor: Tints.neutralLightest },
+  emptyText: { paddingTop: 23, paddingBottom: 16, textAlign: 'center', color: Tints.neutralDark },
+  line: { height: 1, marginHorizontal: 16, backgroundColor: Tints.neutral },
+  row: { flexDirection: 'row', alignItems: 'center', padding: inset },
+  pressed: { backgroundColor: colorString(Tints.neutralDark, { lighten: 0.7 }) },
+  addIcon: { tintColor: Tints.teal },
+  texts: { flex: 1, marginLeft: inset },
+  text: { color: Tints.tealDarkest },
+  subText: { color: Tints.neutralDark },
+  filter: { backgroundColor: Tints.mintLightest },
+  filterText: { color: Tints.mintDark },
+  mint: { tintColor: Tints.mint },
+})

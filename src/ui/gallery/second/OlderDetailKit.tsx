@@ -1,0 +1,65 @@
+import { useState } from 'react'
+
+import { icons } from '@/common/assets/images'
+import { Avatar } from '@/ui/avatars/Avatar'
+import { CalendarEventHeader } from '@/ui/detailHeader/CalendarEventHeader'
+import { DealHeader } from '@/ui/detailHeader/DealHeader'
+import { Addresses } from '@/ui/detailKit/Addresses'
+import { TableCellMeeting } from '@/ui/detailKit/calendarEventCells'
+import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { DetailItemMobile, DetailItemMonetaryAmount, DetailItemTags } from '@/ui/detailKit/detailItems'
+import { InputActionFieldCountry } from '@/ui/detailKit/InputActionField'
+import { type DurationParts, InputDuration } from '@/ui/detailKit/InputDuration'
+import { InputBox, InputFieldEmail } from '@/ui/detailKit/InputField'
+import { AddItem, DepartmentFilter, EmptyItem } from '@/ui/detailKit/items'
+import { SearchBar } from '@/ui/detailKit/SearchBar'
+import { SectionHeader, SectionHeaderDashboardCalls } from '@/ui/detailKit/SectionHeader'
+import { TableCell } from '@/ui/detailKit/TableCell'
+
+const nothing = () => {}
+const addresses = ['primary', 'delivery', 'visiting'].map((type) => ({
+  type,
+  fullAddress: 'Dok-Noord 3A,\n9000 Gent, BE',
+}))
+
+export function OlderDetailKit() {
+  const [duration, setDuration] = useState<DurationParts>({ hours: 1, minutes: 30, seconds: null })
+  const [email, setEmail] = useState('els@example')
+  return (
+    <>
+      <DealHeader title="New windows" dealExtraInfo="€ 12,500.00" showLabel phoneNumbers="1" mobileNumbers="2" />
+      <CalendarEventHeader
+        title="Site visit"
+        activityType="meeting"
+        startDate={new Date(2026, 4, 4, 9)}
+        endDate={new Date(2026, 4, 4, 10, 30)}
+        address="Gent"
+      />
+      <SearchBar light onSearchTextChanged={nothing} onCancelSearch={nothing} />
+      <SectionHeader label="search results" />
+      <TableCell
+        label="Els Peeters"
+        extraInfo="Sales manager"
+        leftAccessory={<Avatar id="7" />}
+        chevron
+        divider
+        onPress={nothing}
+      />
+      <TableCell label="Brevano" extraInfo={['Gent', 'Building', 'Customer', 'VIP', 'Supplier']} onPress={nothing} />
+      <TableCellMeeting label="Site visit" extraInfo="09:00 - 10:30" busy />
+      <SectionHeaderDashboardCalls totalItems={3} onPress={nothing} />
+      <DetailItemMobile mobile={['+32 470 12 34 56']} onPhonePress={nothing} onTextPress={nothing} />
+      <DetailItemMonetaryAmount currency="usd" amount={5} />
+      <DetailItemTags tags={['VIP', 'Construction']} />
+      <Addresses addresses={addresses} onNavigatePressed={nothing} />
+      <InputDuration label="Duration" required {...duration} onChange={setDuration} />
+      <InputFieldEmail type="primary" value={email} onChangeText={setEmail} error="This is not an e-mail address" />
+      <InputActionFieldCountry icon={icons.chevronDown} onPress={nothing} />
+      <InputBox accessibilityLabel="Remarks" style={{ height: 100 }} />
+      <DepartmentFilter title="Brevano Gent" onPressClear={nothing} />
+      <AddItem text="Add address" subText="Delivery, invoicing or visiting" onPress={nothing} />
+      <EmptyItem text="No products yet" />
+      <DeleteButton text="Delete contact" title="Delete Els" subTitle="Are you sure?" onDelete={nothing} />
+    </>
+  )
+}
