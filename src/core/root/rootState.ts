@@ -8,6 +8,7 @@ import { toastsReducer } from '@/core/toasts/slice'
 import { usersReducer } from '@/core/users/olderSlice'
 import { newUsersReducer } from '@/core/users/slice'
 import { callOutcomesReducer } from '@/features/calls/outcomes/slice'
+import { callsReducer } from '@/features/calls/records/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { dealSourcesReducer } from '@/features/deals/sources/slice'
 import { contactModuleReducer } from '@/records/contacts/slice'
@@ -26,6 +27,10 @@ import { calendarEventsReducer } from '@/records/events/olderSlice'
 import { newCalendarEventsReducer } from '@/records/events/slice'
 import { projectsReducer } from '@/records/projects/slice'
 import { milestonesReducer } from '@/records/projects/milestones/slice'
+import { searchModuleReducer } from '@/shell/search/slice'
+import { dashboardEventsReducer } from '@/shell/dashboard/olderEvents/slice'
+import { dashboardModuleReducer } from '@/shell/dashboard/slice'
+import { dashboardReducer } from '@/shell/dashboard/todaysEvents/slice'
 
 /**
  * All slices of the store, in their order. `null` keeps the place of a slice whose area isn't built yet; the area puts
@@ -38,7 +43,7 @@ export const slices = {
   appState: appStateReducer,
   callOutcomes: callOutcomesReducer,
   callLog: null, // features/calls
-  calls: null, // features/calls
+  calls: callsReducer,
   callTimeTracking: null, // features/calls
   contact: null, // features/contacts
   contactModule: contactModuleReducer,
@@ -68,7 +73,7 @@ export const slices = {
   invoiceOverview: null, // features/invoices
   invoiceDetail: null, // features/invoices
   departmentModule: departmentModuleReducer,
-  searchModule: null, // shell
+  searchModule: searchModuleReducer,
   customers: customersReducer,
   customerSelect: null, // pickers
   projectOrDealSelect: null, // pickers
@@ -96,12 +101,12 @@ export const slices = {
   milestones: milestonesReducer,
   customFields: null, // extensions
   workTypes: workTypesReducer,
-  dashboard: null, // shell
+  dashboard: dashboardReducer,
   featureFlags: featureFlagsReducer,
   productsModule: productsModuleReducer,
   workOrders: null, // features/workorders
-  dashboardEvents: null, // shell
-  dashboardModule: null, // shell
+  dashboardEvents: dashboardEventsReducer,
+  dashboardModule: dashboardModuleReducer,
   activities: null, // extensions
   toasts: toastsReducer,
   mailTemplates: mailTemplatesReducer,

@@ -25,6 +25,12 @@ import { watchCalendarEventFlow } from '@/records/events/flow'
 import { watchCustomersFlow } from '@/records/customers/flow'
 import { watchDomainHelpersFlow } from '@/records/included/flow'
 import { watchCalendarEvents } from '@/records/events/olderFlow'
+import { watchAdd } from '@/shell/add/flow'
+import { watchMenu } from '@/shell/menu/flow'
+import { watchMenu as watchSearchTab, watchSearchFlow } from '@/shell/search/flow'
+import { watchDashboard, watchDashboardFlow } from '@/shell/dashboard/flow'
+import { DashboardEventsFlowWatcher } from '@/shell/dashboard/olderEvents/flow'
+import { watchCalendarEvents as watchTodaysEvents } from '@/shell/dashboard/todaysEvents/flow'
 
 /**
  * Everything that listens for actions, in the order in which it answers them. `null` keeps the place of a watcher whose
@@ -32,10 +38,10 @@ import { watchCalendarEvents } from '@/records/events/olderFlow'
  */
 export const watchers: readonly ((() => Flow) | null)[] = [
   watchLoginScreen,
-  null, // watchDashboard, shell
-  null, // watchMenu, shell: "main.tabs.menu.home": analytics
-  null, // watchMenu, shell: "main.tabs.search": analytics and search fetch
-  null, // watchAdd, shell
+  watchDashboard,
+  watchMenu,
+  watchSearchTab,
+  watchAdd,
   null, // watchCompanies, features/companies
   null, // watchContacts, features/contacts
   null, // watchTasks, features/tasks
@@ -74,7 +80,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchWorkTypes,
   watchSegment,
   null, // watchBusinessCardScanner, features/contacts
-  null, // watchCalendarEvents, shell: FETCH_CALENDAR_EVENTS_REQUEST of the dashboard area (the day's events)
+  watchTodaysEvents,
   calendarEventFlowWatcher,
   watchContactLists,
   null, // watchContactFlow, features/contacts
@@ -110,7 +116,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchInvoiceFlow, features/invoices: FETCH_INVOICES_OVERVIEW_REQUEST
   null, // watchInvoiceFlow, features/invoices: FETCH_INVOICE_DETAIL_REQUEST, BOOK_INVOICE_REQUEST, PAY_INVOICE_REQUEST, DOWNLOAD_INVOICE_REQUEST
   watchDepartmentFlow,
-  null, // watchSearchFlow, shell
+  watchSearchFlow,
   null, // watchCustomerSelectFlow, pickers
   null, // watchProjectOrDealSelectFlow, pickers
   null, // watchProjectSelectFlow, pickers: SEARCH_PROJECTS_REQUEST of the project picker
@@ -121,8 +127,8 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // workOrderFlowWatcher, features/workorders
   null, // workOrderWorkHoursFlowWatcher, features/workorders: UPDATE_WORK_HOURS, ADD_WORK_HOURS (every); DELETE_WORK_HOURS (latest)
   null, // workOrderWorkHoursFlowWatcher, features/workorders: UPDATE_PRODUCTS, DELETE_PRODUCTS, SAVE_PRODUCTS (work-order products)
-  null, // DashboardEventsFlowWatcher, shell
-  null, // watchDashboardFlow, shell
+  DashboardEventsFlowWatcher,
+  watchDashboardFlow,
   null, // workOrderFeedFlowWatcher, features/workorders
   null, // workOrderImagesFlowWatcher, features/workorders
   watchMailTemplateFlow,

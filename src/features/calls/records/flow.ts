@@ -1,0 +1,20 @@
+import { api } from '@/core/api/api'
+import { normalize } from '@/core/api/plugins'
+import { call, type Flow, put } from '@/core/kit/flow'
+import type { Result } from '@/core/kit/result'
+import { actionCreators } from '@/features/calls/records/actions'
+import type { PhoneCall } from '@/records/types/calendar'
+
+type CallsQuery = Parameters<typeof api.calls.list>[0]
+
+export function* handleFetchCallList(fields: CallsQuery = {}): Flow<Result<{ calls: ReadonlyMap<string, PhoneCall> }>> {
+  try {
+    const { calls = new Map<string, PhoneCall>() } = yield* call(api.calls.list, fields, {
+      plugins: { response: [normalize] },
+    })
+    yield* put(actionCreators.fetchCallsSuccess(calls))
+    return { calls }
+  } catch (error) {
+    return { error }
+  }
+}

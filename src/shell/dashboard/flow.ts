@@ -1,0 +1,104 @@
+import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
+import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
+import type { Payload } from '@/core/kit/actions'
+import { all, type Flow, put, select } from '@/core/kit/flow'
+import { onAppear, onLatest } from '@/core/kit/listen'
+import type { Result } from '@/core/kit/result'
+import { ROUTES } from '@/core/navigation/routes'
+import { selectCurrentUserId } from '@/core/users/selectors'
+import { handleFetchCallList } from '@/features/calls/records/flow'
+import { dateToAPIDate, dateToISO, getEndOfDay, getStartOfDay } from '@/localisation/dates'
+import { setStatusBar } from '@/platform/statusBar'
+import { handleFetchActivityTypes } from '@/records/activityTypes/flow'
+import { selectActivityTypesById } from '@/records/activityTypes/selectors'
+import { handleFetchCalendarEventList } from '@/records/events/flow'
+import { handleFetchTaskList } from '@/records/tasks/flow'
+import type { CalendarEvent } from '@/records/types/calendar'
+import { actionCreators, type DayItems } from '@/shell/dashboard/actions'
+import { selectDate } from '@/shell/dashboard/selectors'
+import { Tints } from '@/ui/tokens/tints'
+
+export function* watchDashboard(): Flow {
+  yield* onAppear(ROUTES.TABS_DASHBOARD, fetchDashboardFlow)
+  yield* onAppear(ROUTES.TABS_DASHBOARD, setStatusBarStyle)
+}
+
+export function* watchDashboardFlow(): Flow {
+  // Only the day that was asked for last counts: what still comes for another one is dropped.
+  yield* onLatest(actionCreators.fetchDashboardItemsRequest, handleFetchDashboard)
+}
+
+/** The day that was shown last, which need not be today. */
+function* fetchDashboardFlow(): Flow {
+  yield* put(actionCreators.fetchDashboardItemsRequest({ date: yield* select(selectDate) }))
+}
+
+// oxlint-disable-next-line require-yield
+function* setStatusBarStyle(): Flow {
+  setStatusBar({ color: Tints.tealDarkest, style: 'light' })
+}
+
+const selectFetchesCalls = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CALLS_LIST_DOMAIN_REFACTOR)
+
+function* handleFetchDashboard({ payload: { date } }: Payload<{ date: Date }>): Flow {
+  const fetchItems = (yield* select(selectFetchesCalls)) ? fetchAtOnce : fetchInTurn
+  const result = yield* fetchItems(describeDay(date, yield* select(selectCurrentUserId)))
+  const { fetchDashboardItemsSuccess, fetchDashboardItemsFailure } = actionCreators
+  yield* put('error' in result ? fetchDashboardItemsFailure(result.error) : fetchDashboardItemsSuccess(result))
+}
+
+/** The three lists of a day, as the service is asked for them. */
+function describeDay(date: Date, userId: string | undefined) {
+  const start = dateToISO(getStartOfDay(date))
+  const end = dateToISO(getEndOfDay(date))
+  const day = dateToAPIDate(date)
+  return {
+    events: { filter: { user_id: userId, ends_after: start, starts_before: end }, include: 'task,links' },
+    tasks: { filter: { user_id: userId, due_by: day, due_from: day } },
+    calls: { filter: { user_id: userId, scheduled_after: start, scheduled_before: end } },
+  } as const
+}
+
+type Day = ReturnType<typeof describeDay>
+
+function* fetchInTurn({ events, tasks }: Day): Flow<Result<DayItems>> {
+  const eventsResult = yield* fetchEventIds(events)
+  if ('error' in eventsResult) return eventsResult
+  const tasksResult = yield* handleFetchTaskList(tasks)
+  if ('error' in tasksResult) return tasksResult
+  return { ...eventsResult, taskIds: [...tasksResult.tasks.keys()] }
+}
+
+/** Also fetches the calls, whose records say whether they are done. The day can be shown without them. */
+function* fetchAtOnce({ events, tasks, calls }: Day): Flow<Result<DayItems>> {
+  const [eventsResult, tasksResult] = yield* all([
+    fetchEventIds(events),
+    handleFetchTaskList(tasks),
+    handleFetchCallList(calls),
+  ])
+  if ('error' in eventsResult || 'error' in tasksResult)
+    return { error: [eventsResult, tasksResult].map((result) => ('error' in result ? result.error : null)) }
+  return { ...eventsResult, taskIds: [...tasksResult.tasks.keys()] }
+}
+
+type EventIds = Omit<DayItems, 'taskIds'>
+
+function* fetchEventIds(fields: Day['events']): Flow<Result<EventIds>> {
+  const result = yield* handleFetchCalendarEventList(fields)
+  if ('error' in result) return result
+  const kinds = yield* getActivityTypeNames()
+  if ('error' in kinds) return kinds
+  const idsOf = (kind: string) =>
+    [...result.calendarEvents.values()].flatMap((event) => (kinds.nameOf(event) === kind ? [event.id] : []))
+  return { meetingEventIds: idsOf('meeting'), callEventIds: idsOf('call'), taskEventIds: idsOf('task') }
+}
+
+/** Should the activity types not have come at start-up, they are asked for now: without them every day looks empty. */
+function* getActivityTypeNames(): Flow<Result<{ nameOf: (event: CalendarEvent) => string | undefined }>> {
+  if ((yield* select(selectActivityTypesById)).isEmpty()) {
+    const result = yield* handleFetchActivityTypes()
+    if ('error' in result) return result
+  }
+  const byId = yield* select(selectActivityTypesById)
+  return { nameOf: ({ activity_type: type }) => byId.get(type?.id) }
+}

@@ -1,0 +1,90 @@
+import { createSelector } from 'reselect'
+import type { RootState } from '@/core/root/rootState'
+import { selectCallsByEventId, selectCallsById } from '@/features/calls/records/selectors'
+import { getCurrentLocale } from '@/localisation/locale'
+import { selectCompaniesById } from '@/records/companies/selectors'
+import { selectContactsById } from '@/records/contacts/selectors'
+import { selectById as selectEventsById } from '@/records/events/selectors'
+import { selectById as selectTasksById } from '@/records/tasks/selectors'
+import {
+  byStart,
+  type DueItem,
+  getExtraEventInfo,
+  type ScheduledItem,
+  toCallItem,
+  toMeetingItem,
+  toTaskItem,
+} from '@/shell/dashboard/items'
+import { keepSameItems } from '@/shell/dashboard/keepSameItems'
+
+const selectRoot = (state: RootState) => state.dashboardModule
+
+export const selectDate = (state: RootState) => selectRoot(state).get('date')
+export const selectIsLoading = (state: RootState) => selectRoot(state).get('isLoading')
+export const selectError = (state: RootState) => selectRoot(state).get('error')
+export const selectTaskIds = (state: RootState) => selectRoot(state).get('taskIds')
+export const selectTaskEventIds = (state: RootState) => selectRoot(state).get('taskEventIds')
+export const selectCallEventIds = (state: RootState) => selectRoot(state).get('callEventIds')
+export const selectMeetingEventIds = (state: RootState) => selectRoot(state).get('meetingEventIds')
+
+export const selectIsStoreEmpty = (state: RootState) =>
+  [selectTaskIds, selectTaskEventIds, selectCallEventIds, selectMeetingEventIds].every(
+    (selectIds) => selectIds(state).length === 0,
+  )
+
+/** A day that has come stays "ready" while it is asked for again, and also when that fails. */
+export type DayState = 'loading' | 'failed' | 'ready'
+
+export function selectDayState(state: RootState): DayState {
+  if (selectRoot(state).get('hasItemsOfDate')) return 'ready'
+  return selectError(state) ? 'failed' : 'loading'
+}
+
+const selectDueTasks = createSelector([selectTasksById, selectTaskIds], (byId, ids) =>
+  ids.flatMap((id) => {
+    const task = byId.get(id)
+    return task ? [{ ...task, type: 'task' as const, isDone: task.completed }] : []
+  }),
+)
+
+const keepSameDueItems = keepSameItems<DueItem>()
+
+export const selectDueSectionItems = (state: RootState) => keepSameDueItems(selectDueTasks(state))
+
+const selectCustomers = createSelector([selectContactsById, selectCompaniesById], (contact, company) => ({
+  contact,
+  company,
+}))
+
+const selectCalls = createSelector([selectCallsById, selectCallsByEventId], (byId, byEventId) => ({ byId, byEventId }))
+
+/** What is scheduled, whatever the time is now. */
+const selectSchedule = createSelector(
+  [
+    selectEventsById,
+    selectTaskEventIds,
+    selectCallEventIds,
+    selectMeetingEventIds,
+    selectTasksById,
+    selectCustomers,
+    selectCalls,
+    // Calls have a title in the user's language.
+    () => getCurrentLocale(),
+  ],
+  (events, taskEventIds, callEventIds, meetingEventIds, tasks, customers, calls) => {
+    const eventsOf = (ids: readonly string[]) => ids.flatMap((id) => events.get(id) ?? [])
+    return [
+      ...eventsOf(taskEventIds).map((event) => toTaskItem(event, tasks)),
+      ...eventsOf(callEventIds).map((event) => toCallItem(event, customers, calls)),
+      ...eventsOf(meetingEventIds).map(toMeetingItem),
+    ].sort(byStart)
+  },
+)
+
+const keepSameScheduledItems = keepSameItems<ScheduledItem>()
+
+/** What is over and what is under way is worked out at each reading. */
+export function selectScheduledSectionItems(state: RootState): readonly ScheduledItem[] {
+  const now = new Date()
+  return keepSameScheduledItems(selectSchedule(state).map((item) => ({ ...item, ...getExtraEventInfo(item, now) })))
+}

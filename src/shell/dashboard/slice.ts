@@ -1,0 +1,36 @@
+import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { failed, idle, loaded, type Loading, loading } from '@/core/kit/requestState'
+import { dateToAPIDate } from '@/localisation/dates'
+import { actionCreators, type DayItems } from '@/shell/dashboard/actions'
+
+export interface DashboardState extends Loading, DayItems {
+  /** The day shown, with the time of day of its request. The dashboard comes back to it. */
+  date: Date
+  /** The ids below are those of `date`, not of the day before it that was left. */
+  hasItemsOfDate: boolean
+}
+
+const isSameDay = (one: Date, other: Date) => dateToAPIDate(one) === dateToAPIDate(other)
+
+export const dashboardModuleReducer = createReducer(
+  slice<DashboardState>({
+    date: new Date(),
+    hasItemsOfDate: false,
+    taskIds: [],
+    taskEventIds: [],
+    callEventIds: [],
+    meetingEventIds: [],
+    ...idle,
+  }),
+  on(actionCreators.fetchDashboardItemsRequest, (state, { date }) =>
+    patch(state, {
+      ...loading,
+      date,
+      hasItemsOfDate: state.get('hasItemsOfDate') && isSameDay(state.get('date'), date),
+    }),
+  ),
+  on(actionCreators.fetchDashboardItemsSuccess, (state, items) =>
+    patch(state, { ...loaded, ...items, hasItemsOfDate: true }),
+  ),
+  on(actionCreators.fetchDashboardItemsFailure, (state, error) => patch(state, failed(error))),
+)

@@ -1,0 +1,20 @@
+import { combineReducers } from 'redux'
+import { createReducer, on } from '@/core/kit/reducer'
+import { actionCreators } from '@/shell/dashboard/todaysEvents/actions'
+
+interface TodaysEventsState {
+  readonly ids: readonly string[]
+  readonly isLoading: boolean
+  /** Of the last fetch that failed; a later success leaves it. */
+  readonly error: unknown
+  readonly date: Date
+}
+
+const calendarEvents = createReducer<TodaysEventsState>(
+  { ids: [], isLoading: false, error: null, date: new Date() },
+  on(actionCreators.fetchCalendarEventsRequest, (state, { date }) => ({ ...state, isLoading: true, date })),
+  on(actionCreators.fetchCalendarEventsSuccess, (state, { ids }) => ({ ...state, isLoading: false, ids })),
+  on(actionCreators.fetchCalendarEventsFailure, (state, error) => ({ ...state, isLoading: false, error })),
+)
+
+export const dashboardReducer = combineReducers({ calendarEvents })
