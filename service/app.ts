@@ -87,7 +87,9 @@ export function createService({
     app,
     async start() {
       await app.listen({ port, host })
-      return `http://localhost:${port}`
+      // Port 0 stands for any free one.
+      const address = app.server.address()
+      return `http://localhost:${typeof address === 'object' && address ? address.port : port}`
     },
     async stop() {
       log.reset()

@@ -10,7 +10,7 @@ function fail(sentence: string): never {
 
 const port = Number(PORT)
 const scale = Number(SCALE)
-if (!Number.isInteger(port) || port < 1 || port > 65535) fail(`PORT must be a number from 1 to 65535, not "${PORT}".`)
+if (!Number.isInteger(port) || port < 0 || port > 65535) fail(`PORT must be a number from 0 to 65535, not "${PORT}".`)
 if (!Number.isInteger(scale) || scale < 1) fail(`SCALE must be a whole number from 1, not "${SCALE}".`)
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0))

@@ -155,7 +155,7 @@ function addCompany(store: Store, random: Random, users: Ref[]): Ref {
         { definition: { type: 'customFieldDefinition', id: 'company-single_select' }, value: 'Flat' },
         {
           definition: { type: 'customFieldDefinition', id: 'company-auto_increment' },
-          value: store.companies.all().length + 1,
+          value: store.companies.size + 1,
         },
       ],
       added_at: dateTimeText(moment(-random.int(30, 900), 10)),
@@ -169,7 +169,7 @@ function everyField(
   store: Store,
   random: Random,
   number: number,
-  people: { users: Ref[]; companies: Ref[]; products: RecordOf<'products'>[] },
+  people: { users: Ref[]; companies: Ref[]; products: RecordOf<'products'>[]; contacts: Ref[] },
 ) {
   const values: Record<string, unknown> = {
     single_line: `54${random.digits(12)}`,
@@ -185,6 +185,7 @@ function everyField(
     money: '62.50',
     auto_increment: number,
     boolean: random.chance(0.5),
+    contact: random.pick(people.contacts),
     company: random.pick(people.companies),
     product: { type: 'product', id: random.pick(people.products).id },
     user: random.pick(people.users),
@@ -228,7 +229,7 @@ function addContact(store: Store, random: Random, companies: Ref[], customFields
       remarks: more(0.15, random.pick(remarks)),
       tags: random.some(store.tags.all(), random.int(0, 2)).map(({ tag }) => tag),
       custom_fields: customFields,
-      avatar_url: more(0.25, `avatars/${random.int(1, 40)}`),
+      avatar_url: more(0.25, `avatars/${random.int(1, 20) * 2 + (woman ? 1 : 0)}`),
       added_at: dateTimeText(moment(-random.int(30, 900), 10)),
     }),
   )
@@ -291,14 +292,12 @@ export function fillCustomers(store: Store, random: Random): People {
   const users = [{ type: 'user', id: userId }, ...addUsers(store, random)]
   const products = addProducts(store, random)
   const companies = Array.from({ length: 120 }, () => addCompany(store, random, users))
-  const contacts = Array.from({ length: 150 }, (_, index) =>
-    addContact(
-      store,
-      random,
-      companies,
-      index % 4 === 0 ? everyField(store, random, index + 1, { users, companies, products }) : [],
-    ),
-  )
+  const contacts: Ref[] = []
+  for (let index = 0; index < 150; index += 1) {
+    const people = { users, companies, products, contacts }
+    const customFields = index % 4 === 1 ? everyField(store, random, index + 1, people) : []
+    contacts.push(addContact(store, random, companies, customFields))
+  }
   const customers = [...contacts, ...companies]
   for (const [index, customer] of customers.entries()) {
     addFiles(store, random, customer)

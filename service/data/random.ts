@@ -18,8 +18,11 @@ export function createRandom(seed: number, scale = 1) {
   }
   const int = (from: number, to: number) => from + Math.floor(next() * (to - from + 1))
   const pick = <T>(from: readonly T[]): T => from[int(0, from.length - 1)] as T
-  const digits = (count: number) => Array.from({ length: count }, () => int(0, 9)).join('')
-  const hex = (length: number) => Array.from({ length }, () => int(0, 15).toString(16)).join('')
+  const digits = (count: number) => String(int(0, 10 ** count - 1)).padStart(count, '0')
+  const hex = (length: number) =>
+    int(0, 16 ** length - 1)
+      .toString(16)
+      .padStart(length, '0')
   return {
     int,
     pick,
@@ -33,7 +36,7 @@ export function createRandom(seed: number, scale = 1) {
     /** Ids are text. A third of them look like numbers, which clients must not sort or compare as such. */
     id(): string {
       ids += 1
-      if (ids % 3 !== 0) return `${hex(8)}-${hex(4)}-4${hex(3)}-a${hex(3)}-${hex(12)}`
+      if (ids % 3 !== 0) return `${hex(8)}-${hex(4)}-4${hex(3)}-a${hex(3)}-${hex(8)}${hex(4)}`
       const index = ids / 3
       return firstNumbers[index - 1] ?? String(1001 + ((index * idStep) % prime))
     },

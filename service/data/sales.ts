@@ -1,6 +1,6 @@
 /** Deals in all phases with their quotations, and invoices. */
 import { dateTimeText } from '../kit/schema'
-import { blank, type RecordOf } from '../records'
+import { blank } from '../records'
 import type { Store } from '../state'
 import { addFiles, type People } from './customers'
 import { dayText, moment, type Random } from './random'
@@ -111,8 +111,10 @@ function addInvoice(store: Store, random: Random, { customers }: People, days: n
   )
 }
 
-export const nameOf = (record: Partial<Pick<RecordOf<'contacts'>, 'first_name' | 'last_name'> & { name: string }>) =>
-  [record.name, record.first_name, record.last_name].filter(Boolean).join(' ')
+type Named = Partial<Record<'name' | 'title' | 'first_name' | 'last_name', string | null>>
+
+export const nameOf = ({ name, title, first_name, last_name }: Named) =>
+  [name, title, first_name, last_name].filter(Boolean).join(' ')
 
 export function fillSales(store: Store, random: Random, people: People, days: number) {
   for (let index = 0; index < 60; index += 1) addDeal(store, random, people, days, index)

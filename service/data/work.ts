@@ -156,7 +156,7 @@ function addWorkOrders(
           },
           {
             definition: { type: 'customFieldDefinition', id: 'work_orders-auto_increment' },
-            value: store.workOrders.all().length + 1,
+            value: store.workOrders.size + 1,
           },
         ].slice(isPast ? 0 : 1),
         distance: isPast ? { value: random.int(3, 120), unit: 'km' } : null,

@@ -11,7 +11,7 @@ type Money = { amount: number; currency: string }
 
 const nameBehind = (reference: Ref | null | undefined, store: Store) => {
   const record = reference && lookUp(store, reference.type, reference.id)
-  return record ? nameOf(record as Parameters<typeof nameOf>[0]) : ''
+  return record ? nameOf(record as object) : ''
 }
 const price = ({ amount, currency }: Money) =>
   `${currency === 'EUR' ? '€' : currency} ${amount.toFixed(2).replace(/\B(?=(\d{3})+\.)/g, ' ')}`

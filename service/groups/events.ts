@@ -42,12 +42,14 @@ function checkSpan({ starts_at, ends_at }: Pick<Event, 'starts_at' | 'ends_at'>)
   if (Date.parse(ends_at) < Date.parse(starts_at)) throw new Refusal(422, 'The end must not be before the start')
 }
 
-/** A meeting and a call have a record of their own beside the event. */
+/** Keeps an event. A meeting and a call have a record of their own beside it. */
 export function keepEvent(event: Event, store: Store): Event {
-  store.events.put(event)
-  if (isKind(event, 'meeting', store)) store.meetings.put(blank('meetings', { id: newId(), event_id: event.id }))
-  if (isKind(event, 'call', store)) store.calls.put(blank('calls', { id: newId(), event_id: event.id }))
-  return event
+  const isOwn = ({ event_id }: { event_id: string }) => event_id === event.id
+  if (isKind(event, 'meeting', store) && !store.meetings.all().some(isOwn))
+    store.meetings.put(blank('meetings', { id: newId(), event_id: event.id }))
+  if (isKind(event, 'call', store) && !store.calls.all().some(isOwn))
+    store.calls.put(blank('calls', { id: newId(), event_id: event.id }))
+  return store.events.put(event)
 }
 
 export const events: Group = {

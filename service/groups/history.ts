@@ -10,7 +10,11 @@ type Entry = RecordOf<'history'>
 export const history: Group = {
   list: listOf('history', {
     filters: {
-      about: where(ref('contact', 'company'), (about) => (entry: Entry) => isSame(entry.about, about)),
+      about: where(
+        ref('contact', 'company'),
+        (about) => (entry: Entry) => isSame(entry.about, about),
+        ({ id }, { store }) => store.history.having('about', ({ about }) => about.id, id),
+      ),
       type: where(list(oneOf('note', ...historyKinds)), (types) => (entry: Entry) => types.includes(entry.type)),
     },
   }),

@@ -15,16 +15,36 @@ export function sortedBy<T>(records: readonly T[], keyOf: (record: T) => Key, de
 export class Collection<T extends { id: string }> {
   private readonly byId = new Map<string, T>()
   private ordered: readonly T[] | undefined
+  private readonly groups = new Map<string, Map<unknown, T[]>>()
 
   constructor(
     private readonly name: string,
     private readonly order?: (record: T) => Key,
   ) {}
 
+  get size() {
+    return this.byId.size
+  }
+
   all(): readonly T[] {
     const { order } = this
     this.ordered ??= order ? sortedBy([...this.byId.values()], order) : [...this.byId.values()]
     return this.ordered
+  }
+
+  /** The records with this value in a field, in the same order. They are sorted out once after each change. */
+  having(path: string, keyOf: (record: T) => unknown, key: unknown): readonly T[] {
+    let groups = this.groups.get(path)
+    if (!groups) {
+      groups = new Map()
+      for (const record of this.all()) {
+        const group = groups.get(keyOf(record))
+        if (group) group.push(record)
+        else groups.set(keyOf(record), [record])
+      }
+      this.groups.set(path, groups)
+    }
+    return groups.get(key) ?? []
   }
 
   get(id: string | undefined): T | undefined {
@@ -39,7 +59,7 @@ export class Collection<T extends { id: string }> {
 
   put(record: T): T {
     this.byId.set(record.id, record)
-    this.ordered = undefined
+    this.forget()
     return record
   }
 
@@ -52,12 +72,17 @@ export class Collection<T extends { id: string }> {
   remove(id: string): T {
     const record = this.need(id)
     this.byId.delete(id)
-    this.ordered = undefined
+    this.forget()
     return record
   }
 
   clear() {
     this.byId.clear()
+    this.forget()
+  }
+
+  private forget() {
     this.ordered = undefined
+    if (this.groups.size > 0) this.groups.clear()
   }
 }

@@ -12,15 +12,15 @@ export interface Filter<T> {
   schema: Schema<unknown>
   /** Gives the test for a value, or undefined when every record passes. */
   test: (value: never, context: Context) => Test<T> | undefined
+  /** A quick way to the few records that can pass, where there are very many. */
+  among?: (value: never, context: Context) => readonly object[]
 }
 
 export const where = <V, T>(
   schema: Schema<V>,
   test: (value: V, context: Context) => Test<T> | undefined,
-): Filter<T> => ({
-  schema,
-  test,
-})
+  among?: (value: V, context: Context) => readonly object[],
+): Filter<T> => ({ schema, test, among })
 
 export const ids: Filter<{ id: string }> = where(list(text), (wanted: string[]) => {
   const set = new Set(wanted)
@@ -43,7 +43,7 @@ export const term = <T extends object>(related: (record: T, store: Store) => (Re
     }
   })
 
-export const isSame = (a: Ref | null | undefined, b: Ref) => a?.type === b.type && a.id === b.id
+export const isSame = (a: Ref | null | undefined, b: Ref) => a?.id === b.id && a.type === b.type
 
 interface Rules<T> {
   filters?: Record<string, Filter<T>>
@@ -86,7 +86,9 @@ export function listOf<K extends Kind>(
     const tests = Object.entries(filter)
       .map(([name, value]) => filters[name]?.test(value as never, context))
       .filter((test) => test !== undefined)
-    let records = context.store[kind].all() as readonly RecordOf<K>[]
+    const quick = Object.entries(filter).find(([name]) => filters[name]?.among)
+    const few = quick && filters[quick[0]]?.among?.(quick[1] as never, context)
+    let records = (few ?? context.store[kind].all()) as readonly RecordOf<K>[]
     if (tests.length > 0) records = records.filter((record) => tests.every((test) => test(record)))
     const [first] = [order ?? []].flat()
     const keyOf = first && sorts[first.field]

@@ -41,6 +41,12 @@ export type Includes<T> = Record<
 const textOrTexts = either(text, list(text), (value) => typeof value === 'string')
 export const includeFields = { include: optional(text), includes: optional(textOrTexts) }
 
+/** The kinds of records that replies may include. */
+const includable = new Set([
+  ...['callOutcome', 'company', 'contact', 'deal', 'event', 'milestone', 'product', 'project', 'quotation'],
+  ...['todo', 'user'],
+])
+
 const names = (value: string | string[] | undefined) =>
   [value ?? []]
     .flat()
@@ -67,7 +73,8 @@ export function replyWith<K extends Kind>(
   for (const { type, id } of related.values()) {
     const record = lookUp(context.store, type, id)
     const relatedKind = kindOfType[type]
-    if (record && relatedKind) (included[type] ??= []).push(presented(relatedKind, record, context, []))
+    if (record && relatedKind && includable.has(type))
+      (included[type] ??= []).push(presented(relatedKind, record, context, []))
   }
   return { data: records.map((record) => presented(kind, record, context, extras)), included }
 }

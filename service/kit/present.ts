@@ -74,7 +74,7 @@ const presenters: { [K in Kind]?: Presenter<RecordOf<K>> } = {
 }
 
 export const milestonesOf = (projectId: string, store: Store) =>
-  store.milestones.all().filter(({ project }) => project.id === projectId)
+  store.milestones.having('project', ({ project }) => project.id, projectId)
 
 export function presented(kind: Kind, record: { id: string }, context: Context, extras: string[]): unknown {
   const present = presenters[kind] as Presenter<{ id: string }> | undefined

@@ -130,7 +130,7 @@ export const either = <A, B>(
 export const list = <T>(of: Schema<T>): Schema<T[]> => ({
   plain: () => [],
   read(value, at, reading) {
-    if (Array.isArray(value)) return value.map((item, index) => of.read(item, `${at} ${index + 1}`, reading))
+    if (Array.isArray(value)) return value.map((item, index) => of.read(item, `${at} ${index + 1}`.trim(), reading))
     reading.problems.push(`${at} must be a list`)
     return []
   },

@@ -33,6 +33,8 @@ export function browserApp(app: FastifyInstance, folder: string) {
 
   void app.register(fastifyStatic, {
     root,
+    // A build may put smaller files such as index.js.br beside its own; the others are compressed below.
+    preCompressed: true,
     cacheControl: false,
     setHeaders: (reply, path) => {
       reply.setHeader('cache-control', hashed.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache')
@@ -43,6 +45,7 @@ export function browserApp(app: FastifyInstance, folder: string) {
     const type = String(reply.getHeader('content-type') ?? '')
     const tag = reply.getHeader('etag')
     if (reply.statusCode !== 200 || request.method !== 'GET' || !tag || !compressible.test(type)) return payload
+    if (reply.hasHeader('content-encoding')) return payload
     reply.header('vary', 'accept-encoding')
     const accepted = request.headers['accept-encoding'] ?? ''
     const encoding = /\bbr\b/.test(accepted) ? 'br' : /\bgzip\b/.test(accepted) ? 'gzip' : undefined

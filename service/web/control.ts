@@ -1,5 +1,6 @@
 /** Calls by which journeys and measurements set the service up. Only from this machine, and only when asked for. */
 import type { FastifyInstance } from 'fastify'
+import { keepEvent } from '../groups/events'
 import { Refusal } from '../kit/refusal'
 import { flag, list, object, oneOf, optional, partial, read, such, type Schema } from '../kit/schema'
 import { newId } from '../kit/written'
@@ -93,10 +94,11 @@ export function controlRoutes(app: FastifyInstance, { state, reset, log, tokens 
     control.put<{ Params: { kind: string } }>('/_control/records/:kind', (request) => {
       const kind = kindOf(request.params)
       const records = ask(list<{ id: string }>(kinds[kind].schema), jsonOf(request), true)
-      const collection = collectionOf(state().store, kind)
+      const { store } = state()
       return records.map((record) => {
         const id = record.id || ('tag' in record ? String(record.tag) : newId())
-        return collection.put({ ...record, id })
+        const kept = collectionOf(store, kind).put({ ...record, id })
+        return kind === 'events' ? keepEvent(store.events.need(id), store) : kept
       })
     })
     control.delete<{ Params: { kind: string } }>('/_control/records/:kind', (request) => {

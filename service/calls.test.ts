@@ -1,0 +1,154 @@
+import { dateTimeText } from './kit/schema'
+import { createState } from './state'
+import { startTestService, type TestService } from './testing'
+
+let service: TestService
+const call: TestService['call'] = (name, fields) => service.call(name, fields)
+beforeAll(async () => {
+  service = await startTestService()
+  await service.signIn()
+})
+afterAll(() => service.stop())
+
+type Records = { id: string; [field: string]: unknown }[]
+const now = () => dateTimeText(Date.now())
+const made = async (name: string, fields: object) => {
+  const answer = await call(name, fields)
+  expect(answer).toMatchObject({ status: 200, data: { id: expect.any(String) as string } })
+  return (answer.data as { id: string }).id
+}
+const one = async (name: string, fields: object) => (await call(name, fields)).data as Record<string, unknown>
+const anyContact = async () => ({ type: 'contact', id: ((await call('contacts.list')).data as Records)[0]?.id ?? '' })
+const bytesAt = (location: unknown) => service.get(String(location))
+
+test('two starts on one day give the same data', () => {
+  const all = () => JSON.stringify(Object.values(createState('sample', 1).store).map((records) => records.all()))
+  expect(all()).toBe(all())
+})
+
+test.each([
+  ['contacts.list', { filter: { trem: 'an' } }, 'Unknown field: Filter trem'],
+  ['contacts.list', { page: { size: 101 } }, 'Page size must be a whole number from 1 to 100'],
+  ['contacts.list', { include: 'friends' }, 'Include cannot hold "friends"'],
+  ['companies.add', { name: ' ' }, 'Name is required'],
+  ['timers.stop', { ended_at: '2020-10-05T11:45:00.000Z' }, 'Ended at must be a date and time such as'],
+  ['tasks.create', { title: 'x', due_on: '2020-02-31' }, 'Due on must be a day such as 2020-10-05'],
+  [
+    'tasks.create',
+    { title: 'x', due_on: '2020-02-01', assignee: { type: 'user', id: 'x' } },
+    'Assignee does not exist',
+  ],
+])('%s refuses %j', async (name, fields, title) => {
+  const { status, errors } = await call(name, fields)
+  expect(status).toBe(422)
+  expect(errors?.[0]?.title).toContain(title)
+})
+
+test('pages hold every record once, in one order', async () => {
+  const pages = await Promise.all([1, 2, 3].map((number) => call('contacts.list', { page: { size: 100, number } })))
+  const ids = pages.flatMap(({ data }) => (data as Records).map(({ id }) => id))
+  expect(pages.map(({ data }) => (data as Records).length)).toEqual([100, 50, 0])
+  expect(ids).toEqual(((await call('contacts.list')).data as Records).map(({ id }) => id))
+  expect(new Set(ids).size).toBe(150)
+})
+
+test('an update changes the fields it carries, clears with null, and replaces lists', async () => {
+  const telephones = [{ type: 'phone', number: '1' }]
+  const fields = { first_name: 'Zoë', last_name: 'Ångström', remarks: 'x', telephones, emails: [] }
+  const id = await made('contacts.add', { ...fields, custom_fields: [{ id: 'contact-money', value: '12.5' }] })
+  await call('contacts.update', { id, remarks: null, telephones: [] })
+  expect(await one('contacts.info', { id })).toMatchObject({ ...fields, remarks: null, telephones: [] })
+  expect(await one('contacts.info', { id })).toMatchObject({
+    custom_fields: expect.arrayContaining([expect.objectContaining({ value: 12.5 })]) as unknown,
+  })
+  const found = (await call('contacts.list', { filter: { term: 'angstrom ZOE' } })).data as Records
+  expect(found.map((contact) => contact.id)).toEqual([id])
+})
+
+test('a stopped timer leaves a time record', async () => {
+  expect((await call('timers.current')).status).toBe(404)
+  await made('timers.start', {})
+  const subject = await anyContact()
+  await call('timers.update', { started_at: dateTimeText(Date.now() - 600_000), subject, description: 'On the roof' })
+  const id = await made('timers.stop', {})
+  expect((await call('timers.current')).status).toBe(404)
+  const record = await call('timeTracking.info', { id, include: 'subject,relates_to', includes: 'relates_to' })
+  expect(record.data).toMatchObject({ description: 'On the roof', subject, duration: expect.any(Number) as number })
+  expect((record.data as { duration: number }).duration).toBeGreaterThanOrEqual(600)
+  expect(record.included?.['contact']?.[0]?.id).toBe(subject.id)
+})
+
+test('a new call is on its day, with its customer, and can be completed', async () => {
+  const customer = await anyContact()
+  const activities = (await call('activityTypes.list')).data as Records
+  const activity_type_id = activities.find(({ name }) => name === 'call')?.id
+  const start = now()
+  const event = {
+    activity_type_id,
+    title: 'Price',
+    starts_at: start,
+    ends_at: start,
+    links: [customer],
+    attendee: customer,
+  }
+  const event_id = await made('events.create', event)
+  const day = { user_id: '42', ends_after: start, starts_before: start }
+  const today = await call('events.list', { filter: day, include: 'task,links' })
+  expect(today.data).toContainEqual(expect.objectContaining({ id: event_id, attendees: [{ type: 'user', id: '42' }] }))
+  expect(today.included?.['contact']).toContainEqual(expect.objectContaining({ id: customer.id }))
+  await call('calls.complete', { event_id, outcome_id: 'outcome-2' })
+  expect(await one('calls.info', { event_id, include: 'callOutcome' })).toMatchObject({ completed: true })
+  await call('events.cancel', { id: event_id })
+  expect((await call('calls.info', { event_id })).status).toBe(404)
+})
+
+test('a finalized work order has a PDF with its data, and stays as it is', async () => {
+  const id = await made('workOrders.draft', { customer: await anyContact(), location: 'Dok Noord 7', starts_at: now() })
+  await call('workOrders.update', { id, title: 'New inverter', materials: [{ name: 'Bracket (steel)', quantity: 2 }] })
+  expect((await call('workOrders.download', { id, format: 'pdf' })).status).toBe(409)
+  await call('workOrders.finalize', { id })
+  expect((await call('workOrders.update', { id, title: 'Other' })).status).toBe(409)
+  const { location } = await one('workOrders.download', { id, format: 'pdf' })
+  const pdf = await bytesAt(location)
+  expect(pdf.headers.get('content-type')).toBe('application/pdf')
+  expect(Buffer.from(await pdf.arrayBuffer()).toString('latin1')).toMatch(
+    /^%PDF-[^]*New inverter[^]*Dok Noord 7[^]*Bracket \\\(steel\\\)[^]*%%EOF\n$/,
+  )
+})
+
+test('a payment in parts closes an invoice', async () => {
+  const [draft] = (await call('invoices.list', { filter: { status: ['draft'] } })).data as Records
+  const id = draft?.id ?? ''
+  await call('invoices.book', { id, on: '2026-03-01' })
+  await call('invoices.registerPayment', { id, payment: { amount: '12.50 ', currency: 'EUR' }, paid_at: now() })
+  const part = (await one('invoices.info', { id })) as {
+    status: string
+    total: Record<'due' | 'payable', { amount: number }>
+  }
+  expect(part.status).toBe('outstanding')
+  expect(part.total.due.amount).toBeCloseTo(part.total.payable.amount - 12.5)
+  await call('invoices.registerPayment', { id, payment: part.total.due, paid_at: now() })
+  expect(await one('invoices.info', { id })).toMatchObject({
+    status: 'matched',
+    paid: true,
+    total: { due: { amount: 0 } },
+  })
+})
+
+test('an upload address takes one file, for the record it was made for', async () => {
+  const subject = await anyContact()
+  const { location } = await one('files.upload', { subject, name: 'Café.txt' })
+  const send = () =>
+    fetch(String(location), {
+      method: 'POST',
+      headers: { 'content-type': 'application/octet-stream' },
+      body: '{"a":1}',
+    })
+  expect((await send()).status).toBe(200)
+  expect((await send()).status).toBe(410)
+  const [file] = (await call('files.list', { filter: { subject } })).data as Records
+  expect(file).toMatchObject({ name: 'Café.txt', mime_type: 'text/plain' })
+  const download = await one('files.download', { id: file?.id })
+  expect(await (await bytesAt(download['location'])).text()).toBe('{"a":1}')
+  expect((await bytesAt(String(download['location']).replace(file?.id ?? '', '20'))).status).toBe(403)
+})
