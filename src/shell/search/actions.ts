@@ -1,0 +1,31 @@
+import type { Page } from '@/core/api/fields'
+import { creator } from '@/core/kit/actions'
+import { createRequestActionStrings } from '@/core/kit/actionStrings'
+import { answerCreator } from '@/core/kit/pagedList'
+import { PAGE_SIZE } from '@/core/kit/pages'
+
+/** Goes to the service as it is. Without a term everybody is listed, without a page the first one comes. */
+export interface SearchQuery {
+  readonly filter?: { readonly term: string }
+  readonly page?: Page
+}
+
+export const createQuery = (term: string, pageNumber?: number): SearchQuery => ({
+  ...(term && { filter: { term } }),
+  ...(pageNumber && { page: { size: PAGE_SIZE, number: pageNumber } }),
+})
+
+const triple = (action: string) => createRequestActionStrings({ domain: 'search', action })
+
+const [contactsRequest, contactsSuccess, contactsFailure] = triple('contact-search-search')
+const [companiesRequest, companiesSuccess, companiesFailure] = triple('company-search-search')
+
+/** Successes take the ids that were found, in the service's order. */
+export const actionCreators = {
+  searchContactsRequest: creator<SearchQuery | void>(contactsRequest),
+  searchContactsSuccess: answerCreator<readonly string[]>(contactsSuccess),
+  searchContactsFailure: answerCreator<unknown>(contactsFailure),
+  searchCompaniesRequest: creator<SearchQuery | void>(companiesRequest),
+  searchCompaniesSuccess: answerCreator<readonly string[]>(companiesSuccess),
+  searchCompaniesFailure: answerCreator<unknown>(companiesFailure),
+}
