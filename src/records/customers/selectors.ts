@@ -2,13 +2,14 @@ import { createSelector } from 'reselect'
 import { createListSelector } from '@/core/kit/listSelector'
 import { pagedListSelectors } from '@/core/kit/pagedList'
 import { PAGE_SIZE } from '@/core/kit/pages'
+import { findRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
 import { selectCompaniesById } from '@/records/companies/selectors'
 import { selectContactsById } from '@/records/contacts/selectors'
+import type { CustomersPage } from '@/records/customers/actions'
 import { type LetterSection, toLetterSections } from '@/records/customers/letterSections'
 import { sortCustomersByName } from '@/records/customers/sort'
-import type { CustomerReference } from '@/records/types/common'
-import type { Customer } from '@/records/types/people'
+import type { Customer, StoredCompany, StoredContact } from '@/records/types/people'
 
 /** One page of the list holds this many pages of the service, of contacts and of companies. */
 export const SERVICE_PAGES = 3
@@ -35,20 +36,37 @@ const haveContactsEnded = selectContactsHasReachedFinalPage()
 const haveCompaniesEnded = selectCompaniesHasReachedFinalPage()
 export const selectHasReachedFinalPage = (state: RootState) => haveContactsEnded(state) && haveCompaniesEnded(state)
 
-/** In page order, contacts before companies on each page. A record that moved between two requests stands once. */
-const selectReferences = createSelector([list.selectPages], (pages): readonly CustomerReference[] => {
-  const seen = { contact: new Set<string>(), company: new Set<string>() }
-  const unseen = (type: CustomerReference['type'], ids: readonly string[]) =>
-    ids.flatMap((id) => (seen[type].has(id) ? [] : (seen[type].add(id), { type, id })))
-  return pages.flatMap(({ contacts, companies }) => [...unseen('contact', contacts), ...unseen('company', companies)])
+/** The pages without records that stood on an earlier one: they moved between two requests. */
+const selectUniquePages = createSelector([list.selectPages], (pages): readonly CustomersPage[] => {
+  const seen = { contacts: new Set<string>(), companies: new Set<string>() }
+  const unseen = (page: CustomersPage, kind: Kind) =>
+    page[kind].filter((id) => !seen[kind].has(id) && seen[kind].add(id))
+  return pages.map((page) => ({ contacts: unseen(page, 'contacts'), companies: unseen(page, 'companies') }))
 })
 
-export const selectCustomerIds = createSelector([selectReferences], (references) => references.map(({ id }) => id))
+const selectContactIds = createSelector([selectUniquePages], (pages) => pages.flatMap(({ contacts }) => contacts))
+const selectCompanyIds = createSelector([selectUniquePages], (pages) => pages.flatMap(({ companies }) => companies))
 
-export const selectCustomers = createListSelector(
-  [selectReferences, selectContactsById, selectCompaniesById],
-  (references, contacts, companies): readonly Customer[] =>
-    references.flatMap(({ type, id }) => (type === 'contact' ? contacts : companies).get(id) ?? []),
+/** In page order, contacts before companies on each page. */
+export const selectCustomerIds = createSelector([selectUniquePages], (pages) =>
+  pages.flatMap(({ contacts, companies }) => [...contacts, ...companies]),
+)
+
+const selectContacts = createListSelector([selectContactsById, selectContactIds], findRecords<StoredContact>)
+const selectCompanies = createListSelector([selectCompaniesById, selectCompanyIds], findRecords<StoredCompany>)
+
+/** The records, in the order of their ids. */
+export const selectCustomers = createSelector(
+  [selectUniquePages, selectContacts, selectCompanies],
+  (pages, contacts, companies): readonly Customer[] => {
+    const next = { contact: 0, company: 0 }
+    return pages
+      .flatMap((page) => [
+        ...contacts.slice(next.contact, (next.contact += page.contacts.length)),
+        ...companies.slice(next.company, (next.company += page.companies.length)),
+      ])
+      .filter((customer) => customer !== undefined)
+  },
 )
 
 export const selectSortedCustomers = createSelector([selectCustomers, selectSearchTerm], sortCustomersByName<Customer>)

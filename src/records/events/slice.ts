@@ -1,6 +1,7 @@
 import { Map as ImmutableMap } from 'immutable'
 import { mergeRecords, noRecords, type RecordsById } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { logout } from '@/core/session/actions'
 import { actionCreators as actions } from '@/records/events/actions'
 import type { CalendarEvent } from '@/records/types/calendar'
 
@@ -49,6 +50,8 @@ export const newCalendarEventsReducer = createReducer(
     ],
     (state, errors) => patch(state, { isSaving: false, errors }),
   ),
+  // A logout ends what is under way, without an outcome.
+  on(logout, (state) => patch(state, { isSaving: false })),
   on(actions.resetErrors, (state) => patch(state, { errors: null })),
   on(actions.updateActivityTypes, (state, activityTypes) =>
     patch(state, { activityTypesByName: ImmutableMap(activityTypes.map(({ id, name }) => [name, id])) }),

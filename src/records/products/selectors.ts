@@ -1,6 +1,7 @@
 import { createListSelector } from '@/core/kit/listSelector'
 import { pagedListSelectors } from '@/core/kit/pagedList'
 import { PAGE_SIZE } from '@/core/kit/pages'
+import { pickRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
 import type { Product } from '@/records/types/projects'
 
@@ -19,9 +20,7 @@ export const selectProductIds = createListSelector([list.selectPages], (pages): 
   ...new Set(pages.flat()),
 ])
 
-export const selectProducts = createListSelector([selectById, selectProductIds], (byId, ids): readonly Product[] =>
-  ids.flatMap((id) => byId.get(id) ?? []),
-)
+export const selectProducts = createListSelector([selectById, selectProductIds], pickRecords<Product>)
 
 export const productByIdSelectorFactory = (id: string | null | undefined) => (state: RootState) =>
   id ? selectById(state).get(id) : undefined

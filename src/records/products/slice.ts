@@ -1,6 +1,7 @@
 import { askPage, emptyList, failPage, type PagedList, putFirst, receivePage } from '@/core/kit/pagedList'
 import { mergeRecordsDeeply, noRecords, type RecordsById, replaceRecord, toIds } from '@/core/kit/records'
 import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
+import { logout } from '@/core/session/actions'
 import { actionCreators } from '@/records/products/actions'
 import type { Product } from '@/records/types/projects'
 
@@ -46,4 +47,6 @@ export const productsModuleReducer = createReducer(
     patch(state, { isFetching: false, errors }),
   ),
   on(actionCreators.resetErrors, withoutErrors),
+  // A logout ends what is under way, without an outcome.
+  on(logout, (state) => patch(state, { isFetching: false })),
 )

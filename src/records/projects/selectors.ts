@@ -1,4 +1,5 @@
 import { createListSelector } from '@/core/kit/listSelector'
+import { pickRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
 import { selectById as selectMilestonesById } from '@/records/projects/milestones/selectors'
 import type { Project } from '@/records/types/projects'
@@ -21,7 +22,7 @@ export const projectsByCustomerIdSelectorFactory = (customerId: string, status?:
   createListSelector(
     [(state: RootState) => selectByCustomerId(state).get(customerId), selectById, selectSearchText],
     (ids = [], byId, searchText) => {
-      const projects = ids.flatMap((id) => byId.get(id) ?? [])
+      const projects = pickRecords(byId, ids)
       return withTitle(status ? projects.filter((project) => project.status === status) : projects, searchText)
     },
   )

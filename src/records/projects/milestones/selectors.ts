@@ -1,4 +1,5 @@
 import { createListSelector } from '@/core/kit/listSelector'
+import { pickRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
 import type { Milestone } from '@/records/types/projects'
 
@@ -16,7 +17,7 @@ export const milestonesByProjectIdSelectorFactory = (projectId: string, status?:
   createListSelector(
     [(state: RootState) => selectByProjectId(state).get(projectId), selectById],
     (ids = [], byId): readonly Milestone[] =>
-      ids.flatMap((id) => byId.get(id) ?? []).filter((milestone) => !status || milestone.status === status),
+      pickRecords(byId, ids).filter((milestone) => !status || milestone.status === status),
   )
 
 export const milestoneByIdSelectorFactory = (id: string | null | undefined) => (state: RootState) =>
