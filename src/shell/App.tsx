@@ -1,76 +1,49 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createStackNavigator } from '@react-navigation/stack'
+import { PortalHost, PortalProvider } from '@gorhom/portal'
 import { useEffect } from 'react'
-import { Pressable, Text, View } from 'react-native'
-import { Provider, useSelector } from 'react-redux'
-import { actionCreators as connectionActions } from '@/core/connection/actions'
-import { navigationRef } from '@/core/navigation/navigationService'
-import { ROUTES } from '@/core/navigation/routes'
+import { StyleSheet } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
 import { unmountApplication } from '@/core/root/actions'
 import { runRootFlow, store } from '@/core/root/store'
-import { loginRequest, logout } from '@/core/session/actions'
-import { selectError, selectIsLoggingIn, selectIsSplashScreenShown } from '@/core/session/selectors'
-import { dispatch } from '@/core/store'
-import { selectCurrentUser, selectPermissions } from '@/core/users/selectors'
-import { getEntityName } from '@/core/users/entityName'
-import { onConnectionChange } from '@/platform/network'
+import { startCrashReports } from '@/platform/crashReports'
+import { keepSplash } from '@/platform/splash'
+import { Navigation } from '@/shell/Navigation'
+import { useAppFonts } from '@/shell/useAppFonts'
+import { DialogHost } from '@/ui/dialogs/DialogHost'
+import { ToastContainer } from '@/ui/toasts/ToastContainer'
 
-const Stack = createStackNavigator()
-
-function LoginScreen() {
-  const isLoggingIn = useSelector(selectIsLoggingIn)
-  const error = useSelector(selectError)
-  return (
-    <View>
-      <Text>{error ?? ''}</Text>
-      <Pressable accessibilityRole="button" disabled={isLoggingIn} onPress={() => dispatch(loginRequest())}>
-        <Text>{isLoggingIn ? 'Logging in' : 'Log in'}</Text>
-      </Pressable>
-    </View>
-  )
-}
-
-function HomeScreen({ route }: { route: { params?: object } }) {
-  const user = useSelector(selectCurrentUser)
-  const permissions = useSelector(selectPermissions)
-  return (
-    <View>
-      <Text>{`home: ${JSON.stringify(route.params ?? {})}`}</Text>
-      <Text>{`user: ${getEntityName(user)}`}</Text>
-      <Text>{`permissions: ${permissions.length}`}</Text>
-      <Pressable accessibilityRole="button" onPress={() => dispatch(logout())}>
-        <Text>Log out</Text>
-      </Pressable>
-    </View>
-  )
-}
-
-const VersionScreen = () => <Text>Please update your app</Text>
-
-const Splash = () => (useSelector(selectIsSplashScreenShown) ? <Text>Splash</Text> : null)
+startCrashReports()
+// Start-up takes the launch picture away when the first screen is there.
+keepSplash()
 
 export function App() {
+  return useAppFonts() ? <Application /> : null
+}
+
+/** Mounting it is what starts the app's work. Later siblings lie over earlier ones. */
+function Application() {
   useEffect(() => {
-    const unsubscribe = onConnectionChange((isConnected) =>
-      dispatch(connectionActions.handleConnectionChange(isConnected)),
-    )
     runRootFlow()
-    return () => {
-      unsubscribe()
-      dispatch(unmountApplication())
-    }
+    return () => void store.dispatch(unmountApplication())
   }, [])
   return (
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator initialRouteName={ROUTES.LOADING} screenOptions={{ animation: 'none' }}>
-          <Stack.Screen name={ROUTES.LOADING} component={View} />
-          <Stack.Screen name={ROUTES.AUTH} component={LoginScreen} />
-          <Stack.Screen name={ROUTES.VERSION} component={VersionScreen} />
-          <Stack.Screen name={ROUTES.TABS} component={HomeScreen} />
-        </Stack.Navigator>
-      </NavigationContainer>
-      <Splash />
-    </Provider>
+    <GestureHandlerRootView style={styles.fill}>
+      <Provider store={store}>
+        <SafeAreaProvider>
+          <PortalProvider>
+            <Navigation />
+            <ToastContainer />
+            <PortalHost name="bottomSheet" />
+            <PortalHost name="datePicker" />
+            <DialogHost />
+          </PortalProvider>
+        </SafeAreaProvider>
+      </Provider>
+    </GestureHandlerRootView>
   )
 }
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+})

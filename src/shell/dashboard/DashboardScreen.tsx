@@ -1,20 +1,57 @@
-import { View } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
-import { translate } from '@/localisation/translate'
-import { Header } from '@/ui/header/Header'
-import { Tints } from '@/ui/tokens/tints'
+import { useSelector } from 'react-redux'
+import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
+import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { dispatch } from '@/core/store'
+import { actionCreators } from '@/shell/dashboard/actions'
+import { Dashboard } from '@/shell/dashboard/Dashboard'
+import type { DueItem, ScheduledItem } from '@/shell/dashboard/items'
+import {
+  selectDate,
+  selectDayState,
+  selectDueSectionItems,
+  selectError,
+  selectIsLoading,
+  selectScheduledSectionItems,
+} from '@/shell/dashboard/selectors'
 
+const selectShowsDoneCalls = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CALLS_LIST_DOMAIN_REFACTOR)
+
+/** Reads the store and dispatches; `Dashboard` draws. The day itself is loaded each time the screen comes into view. */
 export function DashboardScreen() {
+  const isLoading = useSelector(selectIsLoading)
   return (
-    <SafeAreaView edges={['top', 'left', 'right']} style={{ flex: 1, backgroundColor: Tints.tealDarkest }}>
-      <Header>
-        <Header.Row>
-          <Header.TitleGroup>
-            <Header.Title>{translate('tabs.dashboard')}</Header.Title>
-          </Header.TitleGroup>
-        </Header.Row>
-      </Header>
-      <View style={{ flex: 1, backgroundColor: Tints.neutralLight }} />
-    </SafeAreaView>
+    <Dashboard
+      date={useSelector(selectDate)}
+      state={useSelector(selectDayState)}
+      isLoading={isLoading}
+      hasFailed={useSelector(selectError) !== null}
+      dueItems={useSelector(selectDueSectionItems)}
+      scheduledItems={useSelector(selectScheduledSectionItems)}
+      showsDoneCalls={useSelector(selectShowsDoneCalls)}
+      onShowDay={(date) => {
+        if (!isLoading) dispatch(actionCreators.fetchDashboardItemsRequest({ date }))
+      }}
+      onOpenDueItem={openDueItem}
+      onOpenScheduledItem={openScheduledItem}
+      onAdd={openQuickAdd}
+    />
   )
 }
+
+// Outside the component these stay the same, and with them the rows.
+
+const openDueItem = ({ id }: DueItem) => openTask(id)
+
+function openScheduledItem({ type, id, taskId }: ScheduledItem) {
+  if (type === 'task') return openTask(taskId)
+  const routeName = type === 'call' ? ROUTES.MENU_CALLS_DETAIL : ROUTES.MENU_MEETINGS_DETAIL
+  navigationService.DEPRECATED_navigate({ routeName, params: { calendarEvent: { id } } })
+}
+
+const openTask = (id: string | undefined) =>
+  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MENU_TASKS_DETAIL, params: { task: { id } } })
+
+const openQuickAdd = () =>
+  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_ADD, params: { isModal: true } })

@@ -1,0 +1,37 @@
+import { type ReactNode, useEffect } from 'react'
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { logos } from '@/common/assets/images'
+import { selectIsSplashScreenShown } from '@/core/session/selectors'
+import { setStatusBar } from '@/platform/statusBar'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+/** Covers the app until start-up knows which screen comes first. */
+export function SplashScreenWrapper({ children }: { children: ReactNode }) {
+  const isSplashScreenShown = useSelector(selectIsSplashScreenShown)
+  useEffect(() => setStatusBar({ color: Tints.mint, style: 'light' }), [])
+  return (
+    <View style={styles.fill}>
+      {children}
+      {isSplashScreenShown && (
+        <View style={styles.splash}>
+          <Image source={logos.logoInverse} resizeMode="contain" style={styles.logo} />
+          <ActivityIndicator color={Tints.neutralLightest} style={styles.spinner} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  splash: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Tints.mint,
+  },
+  logo: { width: '100%', height: 99 },
+  spinner: { position: 'absolute', bottom: (Metrics.window.height / 2 - 90) / 2 },
+})

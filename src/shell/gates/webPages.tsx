@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { settings } from '@/platform/settings'
+import { WebPage } from '@/shell/gates/WebPage'
+import { Header } from '@/ui/header/ModalHeader'
+import { Tints } from '@/ui/tokens/tints'
+
+/** A modal that shows one page of the service. */
+const createWebView = (address: string) =>
+  function WebView() {
+    return (
+      <SafeAreaView style={styles.screen}>
+        <Header title="" />
+        <WebPage address={address} />
+      </SafeAreaView>
+    )
+  }
+
+export const ForgotPassword = createWebView(`${settings.webApplicationOrigin}/auth/password-reset/forgot`)
+export const Trial = createWebView(settings.webApplicationOrigin)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Tints.neutralLight },
+})

@@ -1,0 +1,157 @@
+import type { ComponentType } from 'react'
+import { ROUTES } from '@/core/navigation/routes'
+import { type Area, ComingSoon } from '@/shell/ComingSoon'
+
+/** Loads a screen's module when the screen is first opened. */
+type LoadScreen = () => ComponentType<never>
+
+/** Holds the place of a screen that isn't built yet. Its area puts the line that loads the screen there. */
+const later = (area: Area, isModal = false): LoadScreen => {
+  const Screen = () => <ComingSoon area={area} isModal={isModal} />
+  return () => Screen
+}
+
+const laterModal = (area: Area) => later(area, true)
+
+/** The first screens of the tabs and of the menu's areas. */
+export const homeScreens = {
+  [ROUTES.TABS_DASHBOARD]: () =>
+    (require('@/shell/dashboard/DashboardScreen') as typeof import('@/shell/dashboard/DashboardScreen'))
+      .DashboardScreen,
+  [ROUTES.TIME_TRACKING_OVERVIEW]: later('timeTracking'),
+  [ROUTES.TABS_ADD]: () => (require('@/shell/add/AddScreen') as typeof import('@/shell/add/AddScreen')).AddScreen,
+  [ROUTES.TABS_SEARCH]: () =>
+    (require('@/shell/search/SearchScreen') as typeof import('@/shell/search/SearchScreen')).SearchScreen,
+  [ROUTES.MENU_HOME]: () => (require('@/shell/menu/MenuScreen') as typeof import('@/shell/menu/MenuScreen')).MenuScreen,
+  [ROUTES.MENU_CONTACTS_OVERVIEW]: later('contacts'),
+  [ROUTES.MENU_COMPANIES_OVERVIEW]: later('companies'),
+  [ROUTES.MENU_MEETINGS_OVERVIEW]: later('meetings'),
+  [ROUTES.MENU_CALLS_OVERVIEW]: later('calls'),
+  [ROUTES.MENU_TASKS_OVERVIEW]: later('tasks'),
+  [ROUTES.MENU_DEALS_OVERVIEW]: later('deals'),
+  [ROUTES.MENU_INVOICES_OVERVIEW]: later('invoices'),
+  [ROUTES.MENU_WORK_ORDERS_OVERVIEW]: later('workOrders'),
+} satisfies Record<string, LoadScreen>
+
+/** What links lead to from anywhere. Every stack of the tabs has them all, so a record opens where the user is. */
+export const recordScreens = {
+  [ROUTES.MENU_CONTACTS_DETAIL]: later('contacts'),
+  [ROUTES.MENU_COMPANIES_DETAIL]: later('companies'),
+  [ROUTES.MENU_COMPANIES_LINKED_CONTACTS]: later('contacts'),
+  [ROUTES.MENU_DEALS_DETAIL]: later('deals'),
+  [ROUTES.MENU_INVOICES_DETAIL]: later('invoices'),
+  [ROUTES.MENU_MEETINGS_DETAIL]: later('meetings'),
+  [ROUTES.MENU_CALLS_DETAIL]: later('calls'),
+  [ROUTES.MENU_TASKS_DETAIL]: later('tasks'),
+  [ROUTES.TIME_TRACKING_DETAIL]: later('timeTracking'),
+  [ROUTES.TIME_TRACKING_TIMER_DETAIL]: later('timeTracking'),
+  [ROUTES.MENU_NO_PERMISSION]: () =>
+    (require('@/shell/gates/NoPermissionsScreen') as typeof import('@/shell/gates/NoPermissionsScreen'))
+      .NoPermissionsScreen,
+} satisfies Record<string, LoadScreen>
+
+/** The steps from a photographed business card to a contact. The first one opens the stack. */
+export const cardScannerScreens = {
+  [ROUTES.MENU_CONTACTS_SCANNER_SCANNING]: laterModal('contacts'),
+  [ROUTES.MENU_CONTACTS_SCANNER_VERIFY]: laterModal('contacts'),
+  [ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_CONTACTS]: laterModal('contacts'),
+  [ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_COMPANIES]: laterModal('companies'),
+} satisfies Record<string, LoadScreen>
+
+/** One work order, from its customer to its PDF. The first one opens the stack unless another is named. */
+export const workOrderScreens = {
+  [ROUTES.MENU_WORK_ORDERS_CUSTOMER_PICKER]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_FEED]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_SIGNING]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_FINALIZE]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_PDF]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_LOADING]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER]: laterModal('workOrders'),
+} satisfies Record<string, LoadScreen>
+
+/** What rises over the tabs, from wherever it is opened. */
+export const modalScreens = {
+  [ROUTES.MODALS_ADD]: () => (require('@/shell/add/AddScreen') as typeof import('@/shell/add/AddScreen')).AddScreen,
+
+  [ROUTES.MODALS_CALLS_ADD]: laterModal('calls'),
+  [ROUTES.MODALS_CALLS_EDIT]: laterModal('calls'),
+  [ROUTES.MODALS_CALLS_TIME_TRACKING_ADD]: laterModal('calls'),
+  [ROUTES.MODALS_CALLS_TIME_TRACKING_EDIT]: laterModal('calls'),
+  [ROUTES.MODALS_CALL_LOG]: laterModal('calls'),
+  [ROUTES.MODALS_CALL_COMPLETED]: laterModal('calls'),
+  [ROUTES.MODALS_CALL_OUTCOMES_SELECT]: laterModal('calls'),
+
+  [ROUTES.MODALS_TASKS_ADD]: laterModal('tasks'),
+  [ROUTES.MODALS_TASKS_EDIT]: laterModal('tasks'),
+  [ROUTES.MODALS_TASKS_SCHEDULE_ADD]: laterModal('tasks'),
+  [ROUTES.MODALS_TASKS_SCHEDULE_EDIT]: laterModal('tasks'),
+  [ROUTES.MODALS_TASKS_TIME_TRACKING_ADD]: laterModal('tasks'),
+  [ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT]: laterModal('tasks'),
+  [ROUTES.MODALS_TASK_COMPLETED]: laterModal('tasks'),
+
+  [ROUTES.MODALS_MEETINGS_ADD]: laterModal('meetings'),
+  [ROUTES.MODALS_MEETINGS_EDIT]: laterModal('meetings'),
+  [ROUTES.MODALS_MEETINGS_COMPLETED]: laterModal('meetings'),
+  [ROUTES.MODALS_ADD_MEETING_REPORT]: laterModal('meetings'),
+  [ROUTES.MODALS_MEETING_REPORT_PDF]: laterModal('meetings'),
+  [ROUTES.MODALS_SELECT_ATTENDEES]: laterModal('meetings'),
+
+  [ROUTES.MODALS_TIME_TRACKING_ADD]: laterModal('timeTracking'),
+
+  [ROUTES.MODALS_DEALS_ADD]: laterModal('deals'),
+  [ROUTES.MODALS_DEALS_EDIT]: laterModal('deals'),
+  [ROUTES.MODALS_QUOTATION]: laterModal('deals'),
+
+  [ROUTES.MODALS_INVOICEPDF]: laterModal('invoices'),
+
+  [ROUTES.MODALS_COMPANIES_ADD]: laterModal('companies'),
+  [ROUTES.MODALS_COMPANIES_EDIT]: laterModal('companies'),
+  [ROUTES.MODALS_COMPANIES_LINK]: laterModal('companies'),
+
+  [ROUTES.MODALS_CONTACTS_ADD]: laterModal('contacts'),
+  [ROUTES.MODALS_CONTACTS_EDIT]: laterModal('contacts'),
+  [ROUTES.MODALS_CONTACTS_SCANNER]: laterModal('contacts'),
+  [ROUTES.MODALS_SIMILAR_CONTACTS_SELECT]: laterModal('contacts'),
+  [ROUTES.MODALS_SELECT_LANGUAGE]: laterModal('contacts'),
+
+  [ROUTES.MODALS_WORK_TYPES_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_CUSTOMERS_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_PROJECT_OR_DEAL_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_PROJECTS_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_PROJECT_AND_MILESTONE_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_TASKS_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_MILESTONES_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_SINGLE_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_MULTI_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_TAGS_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_EMAIL_TEMPLATE_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_ADDRESS_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_AREA_LEVEL_TWO_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_COUNTRIES_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_DEPARTMENTS_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_PRODUCT_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_USERS_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_USER_SELECT]: laterModal('pickers'),
+
+  [ROUTES.MODALS_PRODUCTS_SELECT]: laterModal('workOrders'),
+  [ROUTES.MODALS_PRODUCTS_ADD]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_ADD]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_PRODUCTS_ADD]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_PRODUCTS_EDIT]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_DESCRIPTION]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_DISTANCE]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_TITLE_EDIT]: laterModal('workOrders'),
+  [ROUTES.MODALS_WORK_ORDERS_CAMERA]: laterModal('workOrders'),
+
+  [ROUTES.MODALS_LINKED_FILES_CAMERA]: laterModal('files'),
+
+  [ROUTES.MODALS_AUTH_FORGOT_PASSWORD]: () =>
+    (require('@/shell/gates/webPages') as typeof import('@/shell/gates/webPages')).ForgotPassword,
+  [ROUTES.MODALS_AUTH_TRIAL]: () =>
+    (require('@/shell/gates/webPages') as typeof import('@/shell/gates/webPages')).Trial,
+  [ROUTES.MODALS_NO_INTERNET]: () =>
+    (require('@/shell/gates/NoInternet') as typeof import('@/shell/gates/NoInternet')).NoInternet,
+} satisfies Record<string, LoadScreen>
