@@ -1,0 +1,153 @@
+import { useState } from 'react'
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { icons } from '@/common/assets/images'
+import { addDays, isToday, subtractDays } from '@/localisation/dates'
+import { translate } from '@/localisation/translate'
+import { isAndroidLook } from '@/platform/device'
+import { DaySection } from '@/shell/dashboard/DaySection'
+import { DueRow, ScheduledRow } from '@/shell/dashboard/ItemRows'
+import type { DueItem, ScheduledItem } from '@/shell/dashboard/items'
+import { RefreshFailed } from '@/shell/dashboard/RefreshFailed'
+import type { DayState } from '@/shell/dashboard/selectors'
+import { Collapsable } from '@/ui/collapsable/Collapsable'
+import { DaySwitcher } from '@/ui/daySwitcher/DaySwitcher'
+import { RequestFailed } from '@/ui/feedback/ConnectionError'
+import { FloatingActionButton } from '@/ui/feedback/FloatingActionButton'
+import { Header } from '@/ui/header/Header'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+interface DashboardProps {
+  date: Date
+  state: DayState
+  /** Also true while a day that is ready is asked for again. */
+  isLoading: boolean
+  hasFailed: boolean
+  dueItems: readonly DueItem[]
+  scheduledItems: readonly ScheduledItem[]
+  showsDoneCalls: boolean
+  onShowDay: (date: Date) => void
+  onOpenDueItem: (item: DueItem) => void
+  onOpenScheduledItem: (item: ScheduledItem) => void
+  onAdd: () => void
+}
+
+/** One day of the user: the tasks that are due, and below them what is planned hour by hour. */
+export function Dashboard(props: DashboardProps) {
+  const { date, state, isLoading, hasFailed, onShowDay, onAdd } = props
+  const showAgain = () => onShowDay(date)
+  return (
+    <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
+      <DashboardHeader isTodayShown={isToday(date)} onShowDay={onShowDay} onAdd={onAdd} />
+      <DaySwitcher
+        currentDate={date}
+        onPreviousPress={() => onShowDay(subtractDays(date, 1))}
+        onNextPress={() => onShowDay(addDays(date, 1))}
+      />
+      <View style={styles.body}>
+        <Collapsable
+          thresholdType="overview"
+          renderFAB={(style) => (
+            <FloatingActionButton
+              icon={icons.add}
+              accessibilityLabel={translate('tabs.add')}
+              onPress={onAdd}
+              style={style}
+            />
+          )}
+        >
+          {(scrollProps) => (
+            <ScrollView
+              {...scrollProps}
+              refreshControl={<RefreshControl refreshing={isLoading} onRefresh={showAgain} />}
+              contentContainerStyle={styles.content}
+            >
+              {state === 'failed' ? (
+                <RequestFailed onRetry={showAgain} style={styles.failed} />
+              ) : (
+                <>
+                  {hasFailed && <RefreshFailed onRetry={showAgain} />}
+                  <DaySections {...props} />
+                </>
+              )}
+            </ScrollView>
+          )}
+        </Collapsable>
+      </View>
+    </SafeAreaView>
+  )
+}
+
+interface DashboardHeaderProps extends Pick<DashboardProps, 'onShowDay' | 'onAdd'> {
+  isTodayShown: boolean
+}
+
+const DashboardHeader = ({ isTodayShown, onShowDay, onAdd }: DashboardHeaderProps) => (
+  <Header>
+    <Header.Row>
+      <Header.Left>
+        <Header.Button
+          icon={icons.calendarToday}
+          accessibilityLabel={translate('date.today')}
+          disabled={isTodayShown}
+          onPress={() => onShowDay(new Date())}
+        />
+      </Header.Left>
+      <Header.TitleGroup>
+        <Header.Title>{translate('tabs.dashboard')}</Header.Title>
+      </Header.TitleGroup>
+      {!isAndroidLook && (
+        <Header.Right>
+          <Header.Button icon={icons.add} accessibilityLabel={translate('tabs.add')} onPress={onAdd} />
+        </Header.Right>
+      )}
+    </Header.Row>
+  </Header>
+)
+
+function DaySections(props: DashboardProps) {
+  const { date, state, dueItems, scheduledItems, showsDoneCalls, onOpenDueItem, onOpenScheduledItem } = props
+  const [isDueCollapsed, setIsDueCollapsed] = useState(false)
+  const [isScheduledCollapsed, setIsScheduledCollapsed] = useState(false)
+  const isTodayShown = isToday(date)
+  const isLoading = state === 'loading'
+  return (
+    <>
+      <DaySection
+        title={translate('dashboard.due')}
+        emptyText={translate(isTodayShown ? 'dashboard.empty_due' : 'dashboard.empty_due_not_today')}
+        isLoading={isLoading}
+        collapsed={isDueCollapsed}
+        onPress={() => setIsDueCollapsed(!isDueCollapsed)}
+        items={dueItems}
+        renderItem={(item) => <DueRow item={item} onPress={onOpenDueItem} />}
+      />
+      <DaySection
+        title={translate('dashboard.scheduled')}
+        emptyText={translate(isTodayShown ? 'dashboard.empty_scheduled' : 'dashboard.empty_scheduled_not_today')}
+        isLoading={isLoading}
+        collapsed={isScheduledCollapsed}
+        onPress={() => setIsScheduledCollapsed(!isScheduledCollapsed)}
+        items={scheduledItems}
+        renderItem={(item) => <ScheduledRow item={item} showsDone={showsDoneCalls} onPress={onOpenScheduledItem} />}
+      />
+    </>
+  )
+}
+
+/** Leaves the last row free of the floating button. */
+const BUTTON_ROOM = 11 * Metrics.gridSize
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Tints.tealDarkest },
+  body: { flex: 1, overflow: 'hidden', backgroundColor: Tints.neutralLight },
+  content: {
+    flexGrow: 1,
+    width: '100%',
+    maxWidth: Metrics.contentMaxWidth,
+    alignSelf: 'center',
+    paddingBottom: isAndroidLook ? BUTTON_ROOM : 2 * Metrics.gridSize,
+  },
+  failed: { flexGrow: 1, height: 'auto' },
+})

@@ -1,0 +1,83 @@
+import { Fragment, type ReactNode } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { icons } from '@/common/assets/images'
+import { LoadingRows } from '@/shell/dashboard/LoadingRows'
+import { Divider } from '@/ui/bars/Divider'
+import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
+import { DetailHeaderCounter } from '@/ui/sections/DetailHeader'
+import { SectionTitle } from '@/ui/text/tokenTexts'
+import { Body } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+interface SectionHeaderProps {
+  title: string
+  /** Shown in a badge when there are any. */
+  totalItems: number
+  collapsed: boolean
+  onPress: () => void
+}
+
+const SectionHeader = ({ title, totalItems, collapsed, onPress }: SectionHeaderProps) => (
+  <Pressable accessibilityRole="button" aria-expanded={!collapsed} onPress={onPress} style={styles.header}>
+    <SectionTitle numberOfLines={1} style={styles.title}>
+      {title.toUpperCase()}
+    </SectionTitle>
+    {totalItems > 0 && <DetailHeaderCounter style={styles.counter}>{totalItems}</DetailHeaderCounter>}
+    <Image source={collapsed ? icons.chevronDownSmall : icons.chevronUpSmall} style={styles.chevron} />
+  </Pressable>
+)
+
+interface DaySectionProps<Item> extends Omit<SectionHeaderProps, 'totalItems'> {
+  isLoading: boolean
+  items: readonly Item[]
+  renderItem: (item: Item) => ReactNode
+  emptyText: string
+}
+
+/** A part of the day that can be folded away. It says so when nothing is in it. */
+export function DaySection<Item extends { readonly id: string }>(props: DaySectionProps<Item>) {
+  const { isLoading, items, renderItem, emptyText, ...header } = props
+  const { hasReachedMaxWidth } = useDimensionInfo()
+  return (
+    <View>
+      <SectionHeader {...header} totalItems={0} />
+      {!header.collapsed && (
+        <View style={[styles.block, hasReachedMaxWidth && styles.box]}>
+          {isLoading ? (
+            <LoadingRows />
+          ) : items.length === 0 ? (
+            <Body numberOfLines={10} style={styles.empty}>
+              {emptyText}
+            </Body>
+          ) : (
+            items.map((item, place) => (
+              <Fragment key={item.id}>
+                {place > 0 && <Divider />}
+                {renderItem(item)}
+              </Fragment>
+            ))
+          )}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const line = { borderColor: Tints.neutral, borderTopWidth: 2 * StyleSheet.hairlineWidth }
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 6 * Metrics.gridSize,
+    paddingHorizontal: 2 * Metrics.gridSize,
+    paddingTop: Metrics.gridSize,
+  },
+  title: { flex: 1, color: Tints.neutralDarkest },
+  counter: { marginRight: Metrics.gridSize },
+  chevron: { tintColor: Tints.neutralDarkest },
+  block: { ...line, borderBottomWidth: line.borderTopWidth, backgroundColor: Tints.neutralLightest },
+  box: { overflow: 'hidden', borderWidth: line.borderTopWidth, borderRadius: Metrics.gridSize / 2 },
+  empty: { padding: 3 * Metrics.gridSize, textAlign: 'center', color: Tints.neutralDarkest },
+})
