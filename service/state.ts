@@ -1,7 +1,7 @@
 /** Everything that the service remembers. It lives in memory, and a reset makes it anew. */
 import { fillEmpty, fillSample } from './data/sample'
 import { Collection } from './kit/collection'
-import { kindOfType, kinds, type Kind, type RecordOf } from './records'
+import { kindOfType, kinds, type Kind, type RecordOf } from './records/kinds'
 import { flagDefaults } from './web/flags'
 
 export type Store = { [K in Kind]: Collection<RecordOf<K>> }

@@ -1,6 +1,6 @@
 /** Two weeks of meetings, calls, planning slots and time records around today. */
 import { dateTimeText, type Ref } from '../kit/schema'
-import { blank, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
 import type { People } from './customers'
 import { isWeekend, moment, type Random } from './random'

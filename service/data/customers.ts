@@ -1,8 +1,10 @@
-/** Colleagues, products, companies and contacts, with their files and history. */
+/** Colleagues, companies and contacts. */
 import { dateTimeText, type Ref } from '../kit/schema'
-import { blank, historyKinds, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
+import { addFiles, addHistory, remarks } from './activity'
 import { countries, type Country } from './people'
+import { addProducts } from './products'
 import { dayText, moment, type Random } from './random'
 import { accountId, blankAddress, userId } from './reference'
 
@@ -72,59 +74,6 @@ function addUsers(store: Store, random: Random): Ref[] {
     return { type: 'user', id }
   })
 }
-
-const productKinds: [name: string, sizes: string[], price: number][] = [
-  ['Solar panel, all black', ['400 Wp', '410 Wp', '420 Wp', '430 Wp', '440 Wp', '450 Wp'], 145],
-  ['Solar panel, glass-glass', ['420 Wp', '430 Wp', '440 Wp', '460 Wp', '500 Wp'], 182],
-  ['Hybrid inverter', ['3 kW', '3.6 kW', '4.6 kW', '5 kW', '6 kW', '8 kW', '10 kW'], 1240],
-  ['String inverter', ['2 kW', '3 kW', '4 kW', '5 kW', '6 kW', '10 kW', '15 kW', '20 kW'], 780],
-  ['Home battery', ['5 kWh', '7.5 kWh', '10 kWh', '12.5 kWh', '15 kWh', '20 kWh'], 3890],
-  ['Charging point', ['3.7 kW', '7.4 kW', '11 kW', '22 kW'], 890],
-  ['Charging point with load balancing', ['7.4 kW', '11 kW', '22 kW'], 1190],
-  ['Air-to-water heat pump', ['4 kW', '5 kW', '6 kW', '8 kW', '11 kW', '14 kW', '16 kW'], 5400],
-  ['Ground-source heat pump', ['6 kW', '8 kW', '12 kW', '17 kW'], 9200],
-  ['Heat-pump boiler', ['150 l', '200 l', '270 l'], 2150],
-  ['Buffer tank', ['50 l', '100 l', '200 l', '300 l', '500 l'], 420],
-  ['Roof hook for tiles', ['flat', 'adjustable', 'slate', 'reinforced'], 6.4],
-  ['Mounting rail', ['1.2 m', '2.4 m', '3.6 m', '4.8 m'], 17.9],
-  ['Flat-roof frame', ['10°', '15°', 'east-west', 'portrait'], 39],
-  ['Solar cable, per metre', ['4 mm², black', '4 mm², red', '6 mm², black', '6 mm², red'], 1.35],
-  ['Installation cable, per metre', ['3G1.5', '3G2.5', '3G6', '5G2.5', '5G6', '5G10', '5G16'], 2.8],
-  ['Residual-current device', ['25 A', '40 A', '63 A', '40 A, type B'], 64],
-  ['Circuit breaker', ['10 A', '16 A', '20 A', '25 A', '32 A', '40 A', '63 A'], 12.5],
-  ['Energy meter', ['1-phase', '3-phase', '3-phase with transformers'], 118],
-  ['Copper pipe, per metre', ['15 mm', '18 mm', '22 mm', '28 mm', '35 mm'], 9.6],
-  ['Expansion vessel', ['8 l', '12 l', '18 l', '25 l', '35 l'], 48],
-  ['Circulation pump', ['25-40', '25-60', '32-80'], 210],
-  ['Room thermostat', ['wired', 'wireless', 'with app'], 95],
-  ['Maintenance visit', ['solar', 'heat pump', 'both'], 140],
-  ['Labour, per hour', ['technician', 'engineer', 'apprentice'], 58],
-  ['Scaffolding, per day', ['up to 6 m', 'up to 10 m'], 135],
-]
-
-const euros = (amount: number) => ({ amount: Math.round(amount * 100) / 100, currency: 'EUR' })
-
-function addProducts(store: Store, random: Random) {
-  return productKinds.flatMap(([kind, sizes, price], kindIndex) =>
-    sizes.map((size, index) =>
-      store.products.put({
-        id: random.id(),
-        // Some products are known by their code alone.
-        name: random.chance(0.03) ? null : `${kind}, ${size}`,
-        code: `${String.fromCharCode(65 + kindIndex)}-${100 + index * 10}`,
-        purchase_price: euros(price * (1 + index * 0.12) * 0.7),
-        selling_price: euros(price * (1 + index * 0.12)),
-      }),
-    ),
-  )
-}
-
-const remarks = [
-  'Prefers to be called **after 17:00**.',
-  'Gate code is on the key card.\n\n- ring twice\n- mind the dog',
-  'Asked for a quotation for a second roof next spring.',
-  'Paid late twice; ask for an advance.',
-]
 
 function addCompany(store: Store, random: Random, users: Ref[]): Ref {
   const country = random.pick(countries)
@@ -234,58 +183,6 @@ function addContact(store: Store, random: Random, companies: Ref[], customFields
     }),
   )
   return { type: 'contact', id }
-}
-
-const fileNames = [
-  ['Quotation.pdf', 'application/pdf'],
-  ['Signed contract.pdf', 'application/pdf'],
-  ['Roof from the street.png', 'image/png'],
-  ['Inspection report 2025 (final, with remarks of the grid operator).pdf', 'application/pdf'],
-  ['Notes.txt', 'text/plain'],
-  ['Measurements.csv', 'text/csv'],
-] as const
-
-export function addFiles(store: Store, random: Random, subject: Ref) {
-  for (const [name, mime_type] of random.some(fileNames, random.int(0, 3)))
-    store.files.put({
-      id: random.id(),
-      name,
-      mime_type,
-      updated_at: dateTimeText(moment(-random.int(0, 90), 11, 20)),
-      subject,
-    })
-}
-
-const historyTexts: Partial<Record<(typeof historyKinds)[number], string>> = {
-  call: 'Called about the planning',
-  email: 'Mail: appointment confirmed',
-  invoice: 'Invoice sent',
-  file: 'File added',
-  note: 'Note',
-  meeting: 'Meeting on site',
-  deal: 'Deal moved to the next phase',
-  timetracking: 'Time tracked',
-  todo: 'Task completed',
-  contact: 'Contact changed',
-}
-
-function addHistory(store: Store, random: Random, about: Ref, count: number) {
-  for (let entry = 0; entry < count; entry += 1) {
-    const type = random.chance(0.7)
-      ? random.pick(Object.keys(historyTexts) as (keyof typeof historyTexts)[])
-      : random.pick(historyKinds)
-    store.history.put({
-      id: random.id(),
-      type,
-      title: historyTexts[type] ?? `${type.replaceAll('_', ' ').replace(/^./, (letter) => letter.toUpperCase())}`,
-      description: random.chance(0.5) ? random.pick(remarks).replaceAll('*', '') : null,
-      recorded_at: dateTimeText(
-        moment(-Math.floor(entry / 2) - random.int(0, entry), random.int(8, 17), random.int(0, 59)),
-      ),
-      relates_to: about,
-      about,
-    })
-  }
 }
 
 export function fillCustomers(store: Store, random: Random): People {

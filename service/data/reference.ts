@@ -1,5 +1,6 @@
 /** The account itself: its user, departments, reference lists and custom fields. */
-import { blank, customFieldTypes, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
+import { customFieldTypes } from '../records/reference'
 import type { Store } from '../state'
 
 export const userId = '42'

@@ -1,8 +1,9 @@
 /** Deals in all phases with their quotations, and invoices. */
 import { dateTimeText } from '../kit/schema'
-import { blank } from '../records'
+import { blank } from '../records/kinds'
 import type { Store } from '../state'
-import { addFiles, type People } from './customers'
+import { addFiles } from './activity'
+import type { People } from './customers'
 import { dayText, moment, type Random } from './random'
 
 const dealTitles = [

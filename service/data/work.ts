@@ -1,6 +1,6 @@
 /** Projects with their milestones, tasks, and work orders. */
 import { dateTimeText, type Ref } from '../kit/schema'
-import { blank, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
 import type { People } from './customers'
 import { dayText, moment, type Random } from './random'

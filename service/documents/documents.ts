@@ -2,7 +2,7 @@
 import { nameOf } from '../data/sales'
 import { Refusal } from '../kit/refusal'
 import type { Ref } from '../kit/schema'
-import type { RecordOf } from '../records'
+import type { RecordOf } from '../records/kinds'
 import { lookUp, type State, type Store } from '../state'
 import { Pdf } from './pdf'
 import { readPng } from './png'

@@ -2,7 +2,7 @@ import { ids, listOf, term } from '../kit/list'
 import { info, made, method, type Group } from '../kit/method'
 import { dateTimeText, filled, idOf, linked, maybe, object, open, optional, text, type Values } from '../kit/schema'
 import { customerFields, customFieldRows, learnTags, newId, storedAddresses, storedCustomFields } from '../kit/written'
-import { blank, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
 
 const fields = {

@@ -3,7 +3,7 @@ import { info, made, method, type Group } from '../kit/method'
 import { Refusal } from '../kit/refusal'
 import { dateTimeText, day, flag, idOf, maybe, object, oneOf, optional, text, type Values } from '../kit/schema'
 import { customerFields, customFieldRows, learnTags, newId, storedAddresses, storedCustomFields } from '../kit/written'
-import { blank, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
 
 type Contact = RecordOf<'contacts'>

@@ -18,7 +18,8 @@ import {
   type Values,
 } from '../kit/schema'
 import { customFieldRows, newId, storedCustomFields } from '../kit/written'
-import { blank, money, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
+import { money } from '../records/shared'
 import type { Store } from '../state'
 
 type Deal = RecordOf<'deals'>

@@ -17,7 +17,7 @@ import {
   type Ref,
 } from '../kit/schema'
 import { newId } from '../kit/written'
-import { blank, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
 
 type Event = RecordOf<'events'>

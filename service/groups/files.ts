@@ -2,7 +2,7 @@ import { isSame, listOf, where } from '../kit/list'
 import { method, type Group } from '../kit/method'
 import { filled, found, object, ref, text } from '../kit/schema'
 import { newId } from '../kit/written'
-import { blank, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
 
 const types: Record<string, string> = {
   csv: 'text/csv',

@@ -2,7 +2,8 @@ import { randomUUID } from 'node:crypto'
 import { isSame, listOf, where } from '../kit/list'
 import type { Group } from '../kit/method'
 import { list, oneOf, ref, type Ref } from '../kit/schema'
-import { blank, historyKinds, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
+import { historyKinds } from '../records/reference'
 import type { Store } from '../state'
 
 type Entry = RecordOf<'history'>

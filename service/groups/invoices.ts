@@ -2,7 +2,7 @@ import { listOf, term, where } from '../kit/list'
 import { info, method, type Group } from '../kit/method'
 import { Refusal } from '../kit/refusal'
 import { dateTime, dateTimeText, day, either, list, number, object, oneOf, such, text } from '../kit/schema'
-import type { RecordOf } from '../records'
+import type { RecordOf } from '../records/kinds'
 import { remember } from './history'
 
 type Invoice = RecordOf<'invoices'>

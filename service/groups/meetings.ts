@@ -3,7 +3,7 @@ import { made, method, type Group } from '../kit/method'
 import { Refusal } from '../kit/refusal'
 import { filled, found, idOf, object, oneOf, text } from '../kit/schema'
 import { newId } from '../kit/written'
-import { blank, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
 import { customerOf, isKind, meetingOf } from './events'
 import { remember } from './history'
 

@@ -2,7 +2,8 @@ import { ids, listOf, term } from '../kit/list'
 import { info, made, method, type Group } from '../kit/method'
 import { filled, maybe, object, optional, text, type Schema } from '../kit/schema'
 import { newId } from '../kit/written'
-import { blank, money } from '../records'
+import { blank } from '../records/kinds'
+import { money } from '../records/shared'
 
 /** Products are only sent here when they join the library: the field says nothing else. */
 const library: Schema<undefined> = {

@@ -2,7 +2,7 @@ import { ids, isSame, listOf, term, where } from '../kit/list'
 import { info, type Group } from '../kit/method'
 import { milestonesOf } from '../kit/present'
 import { oneOf, ref, text } from '../kit/schema'
-import type { RecordOf } from '../records'
+import type { RecordOf } from '../records/kinds'
 
 type Project = RecordOf<'projects'>
 type Milestone = RecordOf<'milestones'>

@@ -2,7 +2,7 @@
 import { ids, listOf, where } from '../kit/list'
 import { info, method, replyWith, type Group } from '../kit/method'
 import { maybe, object, oneOf, optional, text } from '../kit/schema'
-import { kinds, type RecordOf } from '../records'
+import { kinds, type RecordOf } from '../records/kinds'
 
 export const activityTypes: Group = { list: listOf('activityTypes') }
 export const callOutcomes: Group = { list: listOf('callOutcomes') }

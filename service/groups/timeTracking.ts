@@ -19,7 +19,7 @@ import {
   type Values,
 } from '../kit/schema'
 import { newId } from '../kit/written'
-import { blank, type RecordOf } from '../records'
+import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
 
 type TimeRecord = RecordOf<'timeTracking'>

@@ -1,5 +1,5 @@
 /** The call `list`, the same for every kind: filters, search term, order, pages and included records. */
-import type { Kind, RecordOf } from '../records'
+import type { Kind, RecordOf } from '../records/kinds'
 import { lookUp, type Store } from '../state'
 import { sortedBy } from './collection'
 import { includeFields, method, replyWith, type Context, type Includes, type Method } from './method'

@@ -1,5 +1,5 @@
 /** What a service call is made of: a schema for its fields and the work it does. */
-import { kindOfType, type Kind, type RecordOf } from '../records'
+import { kindOfType, type Kind, type RecordOf } from '../records/kinds'
 import { lookUp, type State, type Store, type User } from '../state'
 import { presented } from './present'
 import { Refusal } from './refusal'

@@ -1,5 +1,5 @@
 /** How stored records look to clients: file addresses made whole, and fields that only come when they are asked for. */
-import type { Kind, RecordOf } from '../records'
+import type { Kind, RecordOf } from '../records/kinds'
 import type { Store } from '../state'
 import type { Context } from './method'
 import type { Ref } from './schema'

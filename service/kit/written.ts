@@ -1,6 +1,7 @@
 /** Fields that several kinds of records are written with, and how they are stored. */
 import { randomUUID } from 'node:crypto'
-import { emails, telephones, type RecordOf } from '../records'
+import { type RecordOf } from '../records/kinds'
+import { emails, telephones } from '../records/shared'
 import type { Store } from '../state'
 import { Refusal } from './refusal'
 import {

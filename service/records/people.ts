@@ -1,0 +1,81 @@
+/** Contacts, companies and users. */
+import { dateTime, day, flag, list, maybe, object, oneOf, optional, ref, text, whole } from '../kit/schema'
+import { address, addresses, customFields, emails, telephones } from './shared'
+
+export const contact = object({
+  id: text,
+  first_name: maybe(text),
+  last_name: maybe(text),
+  salutation: maybe(text),
+  gender: maybe(oneOf('male', 'female', 'unknown')),
+  birthdate: maybe(day),
+  language: maybe(text),
+  telephones,
+  emails,
+  addresses,
+  primary_address: maybe(address),
+  companies: list(object({ company: ref('company'), position: maybe(text), decision_maker: flag })),
+  website: maybe(text),
+  iban: maybe(text),
+  bic: maybe(text),
+  national_identification_number: maybe(text),
+  remarks: maybe(text),
+  tags: list(text),
+  custom_fields: customFields,
+  avatar_url: maybe(text),
+  added_at: maybe(dateTime),
+  updated_at: maybe(dateTime),
+})
+
+export const company = object({
+  id: text,
+  name: text,
+  telephones,
+  emails,
+  addresses,
+  primary_address: maybe(address),
+  address: maybe(address),
+  custom_fields: customFields,
+  vat_number: maybe(text),
+  national_identification_number: maybe(text),
+  iban: maybe(text),
+  bic: maybe(text),
+  website: maybe(text),
+  language: maybe(text),
+  responsible_user: maybe(ref('user')),
+  business_type: maybe(object({ id: text, name: text, country: text })),
+  remarks: maybe(text),
+  tags: list(text),
+  sector_name: maybe(text),
+  added_at: maybe(dateTime),
+  updated_at: maybe(dateTime),
+})
+
+const workday = optional(maybe(object({ lunch_break: optional(object({ start_time: whole, end_time: whole })) })))
+export const user = object({
+  id: text,
+  // Left out by the sample data: clients join it with the first and last name.
+  name: optional(text),
+  first_name: text,
+  last_name: text,
+  avatar_url: maybe(text),
+  email: maybe(text),
+  function: maybe(text),
+  language: maybe(text),
+  telephones,
+  account_id: maybe(whole),
+  permissions: list(text),
+  working_schedule: object({
+    sunday: workday,
+    monday: workday,
+    tuesday: workday,
+    wednesday: workday,
+    thursday: workday,
+    friday: workday,
+    saturday: workday,
+  }),
+  preferences: object({ invoiceable: optional(flag) }),
+  mobile: optional(list(text)),
+  phone: optional(list(text)),
+  team: optional(maybe(object({ id: whole }))),
+})

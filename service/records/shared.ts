@@ -1,0 +1,17 @@
+/** Parts that several kinds of records have in common. */
+import { anything, list, maybe, number, object, oneOf, ref, text } from '../kit/schema'
+
+export const customer = ref('contact', 'company')
+export const money = object({ amount: number, currency: { ...text, plain: () => 'EUR' } })
+export const address = object({
+  line_1: maybe(text),
+  postal_code: maybe(text),
+  city: maybe(text),
+  country: maybe(text),
+  addressee: maybe(text),
+  area_level_two: maybe(ref('area_level_two')),
+})
+export const addresses = list(object({ type: oneOf('primary', 'invoicing', 'delivery', 'visiting'), address }))
+export const telephones = list(object({ type: oneOf('phone', 'mobile', 'fax'), number: text }))
+export const emails = list(object({ type: oneOf('primary', 'invoicing'), email: text }))
+export const customFields = list(object({ definition: ref('customFieldDefinition'), value: anything }))
