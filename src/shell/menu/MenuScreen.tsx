@@ -1,20 +1,49 @@
-import { View } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
+import { useSelector } from 'react-redux'
+import { track } from '@/core/analytics/actions'
+import { SOURCES } from '@/core/analytics/sources'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { logout } from '@/core/session/actions'
+import { dispatch } from '@/core/store'
+import { selectCurrentUser, selectPermissions } from '@/core/users/selectors'
 import { translate } from '@/localisation/translate'
-import { Header } from '@/ui/header/Header'
+import { showAlert } from '@/platform/dialogs'
+import type { MenuItem } from '@/shell/menu/menuItems'
+import { MenuView } from '@/shell/menu/MenuView'
+import { useLeaveAppOnBack } from '@/shell/menu/useLeaveAppOnBack'
+import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
 export function MenuScreen() {
+  const permissions = useSelector(selectPermissions)
+  const profile = useSelector(selectCurrentUser)
+  useScreenStatusBar(Tints.tealDarkest, 'light')
+  useLeaveAppOnBack(ROUTES.MENU_HOME)
   return (
-    <SafeAreaView edges={['top', 'left', 'right']} style={{ flex: 1, backgroundColor: Tints.tealDarkest }}>
-      <Header>
-        <Header.Row>
-          <Header.TitleGroup>
-            <Header.Title>{translate('tabs.menu')}</Header.Title>
-          </Header.TitleGroup>
-        </Header.Row>
-      </Header>
-      <View style={{ flex: 1, backgroundColor: Tints.neutralLight }} />
-    </SafeAreaView>
+    <MenuView
+      permissions={permissions}
+      profile={profile}
+      onItemPress={openArea}
+      onAddPress={openQuickAdd}
+      onLogOutPress={confirmLogOut}
+    />
   )
 }
+
+function openArea({ routeParams, event }: MenuItem) {
+  navigationService.navigate(...routeParams)
+  dispatch(track(event, SOURCES.MENU))
+}
+
+const openQuickAdd = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_ADD })
+
+const confirmLogOut = () =>
+  showAlert({
+    title: translate('authentification.logout'),
+    message: translate('authentification.logout_copy'),
+    buttons: [
+      { text: translate('alert.no'), style: 'cancel' },
+      { text: translate('alert.yes'), onPress: () => dispatch(logout()) },
+    ],
+    cancelable: false,
+  })

@@ -2,6 +2,7 @@ import { createSelector } from 'reselect'
 import { createListSelector } from '@/core/kit/listSelector'
 import { pagedListSelectors } from '@/core/kit/pagedList'
 import { PAGE_SIZE } from '@/core/kit/pages'
+import { pickRecords } from '@/core/kit/pickRecords'
 import type { RecordsById } from '@/core/kit/records'
 import type { RootState } from '@/core/root/rootState'
 import { getCurrentLocale } from '@/localisation/locale'
@@ -10,6 +11,7 @@ import { selectCompaniesById } from '@/records/companies/selectors'
 import { selectContactsById } from '@/records/contacts/selectors'
 import { type LetterSection, toLetterSections } from '@/records/customers/letterSections'
 import { sortCompaniesByName, sortContactsByName } from '@/records/customers/sort'
+import type { Customer } from '@/records/types/people'
 import type { SearchFailure, SearchTab } from '@/shell/search/slice'
 
 /** What a tab shows. Rows that are there stay while others load, and when those can't be had. */
@@ -21,21 +23,19 @@ interface Kind<R> {
   nameOf: (record: R) => string | null | undefined
 }
 
-function createTabSelectors<R>(tab: SearchTab, { selectById, sortByName, nameOf }: Kind<R>) {
+function createTabSelectors<R extends Customer>(tab: SearchTab, { selectById, sortByName, nameOf }: Kind<R>) {
   const { selectPages, selectCurrentPage, selectSearchTerm, selectIsLoading, selectError } = pagedListSelectors(
     (state: RootState) => state.searchModule.get(tab),
   )
   // A record that moved between two requests stands once.
   const selectIds = createSelector([selectPages], (pages) => [...new Set(pages.flat())])
 
-  const selectRecords = createListSelector([selectIds, selectById], (ids, byId): readonly R[] =>
-    ids.flatMap((id) => byId.get(id) ?? []),
-  )
+  const selectRecords = createListSelector([selectById, selectIds], pickRecords<R>)
 
   /** What was found, best match first; without a search term everybody in groups by letter. */
   const selectSectionsByName = createSelector(
     [selectRecords, selectSearchTerm, () => getCurrentLocale()],
-    (records, term): readonly LetterSection<R>[] =>
+    (records, term): readonly LetterSection<Customer>[] =>
       term
         ? [{ title: translate('search.results'), data: sortByName(records, term) }]
         : toLetterSections(records, nameOf),

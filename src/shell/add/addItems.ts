@@ -1,0 +1,83 @@
+import type { icons } from '@/common/assets/images'
+import { type AnalyticsEvent, EVENTS } from '@/core/analytics/events'
+import { navigationService } from '@/core/navigation/navigationService'
+import { type RouteName, ROUTES } from '@/core/navigation/routes'
+import { PERMISSION_MODULES, type PermissionModule } from '@/core/users/permissionModules'
+import type { TranslationKey } from '@/localisation/catalogue'
+
+export interface AddItem {
+  /** Opens the form under this title. */
+  readonly open: (title: string) => void
+  readonly icon: keyof typeof icons
+  readonly permission: PermissionModule
+  readonly title: TranslationKey
+  readonly event: AnalyticsEvent
+}
+
+/** A form that closes itself, saved or not. */
+const form = (routeName: RouteName) => (title: string) =>
+  navigationService.DEPRECATED_navigate({
+    routeName,
+    params: { title, onCancel: navigationService.back, onAddSuccessful: navigationService.back },
+  })
+
+/** What can be made from anywhere, in this order. Each shows to who may use its area. */
+export const ADD_ITEM_OPTIONS: readonly AddItem[] = [
+  {
+    open: form(ROUTES.MODALS_CONTACTS_ADD),
+    icon: 'addContact',
+    permission: PERMISSION_MODULES.CONTACTS,
+    title: 'contact.contact',
+    event: EVENTS.CONTACT.STARTED_ADDING,
+  },
+  {
+    open: form(ROUTES.MODALS_COMPANIES_ADD),
+    icon: 'addCompany',
+    permission: PERMISSION_MODULES.COMPANIES,
+    title: 'company.company',
+    event: EVENTS.COMPANY.STARTED_ADDING,
+  },
+  {
+    open: form(ROUTES.MODALS_MEETINGS_ADD),
+    icon: 'addMeeting',
+    permission: PERMISSION_MODULES.CALENDAR,
+    title: 'meeting.meeting',
+    event: EVENTS.MEETING.STARTED_ADDING,
+  },
+  {
+    open: form(ROUTES.MODALS_CALLS_ADD),
+    icon: 'addCall',
+    permission: PERMISSION_MODULES.CALENDAR,
+    title: 'call.call',
+    event: EVENTS.CALL.STARTED_ADDING,
+  },
+  {
+    open: form(ROUTES.MODALS_TASKS_ADD),
+    icon: 'addTask',
+    permission: PERMISSION_MODULES.CALENDAR,
+    title: 'task.task',
+    event: EVENTS.TASK.STARTED_ADDING,
+  },
+  {
+    open: form(ROUTES.MODALS_TIME_TRACKING_ADD),
+    icon: 'addTimer',
+    permission: PERMISSION_MODULES.TIME_TRACKING,
+    title: 'timetracking.timetracking',
+    event: EVENTS.TIMETRACKING.STARTED_ADDING,
+  },
+  {
+    open: form(ROUTES.MODALS_DEALS_ADD),
+    icon: 'checkmarkBadgedAdd',
+    permission: PERMISSION_MODULES.DEALS,
+    title: 'deal.deal',
+    event: EVENTS.DEAL.STARTED_ADDING,
+  },
+  {
+    // The customer is chosen first. The flow that makes work orders will begin here.
+    open: () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_WORK_ORDERS }),
+    icon: 'workorderAdd',
+    permission: PERMISSION_MODULES.WORK_ORDERS,
+    title: 'work_orders.menu_title',
+    event: EVENTS.WORK_ORDER.STARTED_ADDING,
+  },
+]

@@ -1,0 +1,92 @@
+import { useEffect, useRef } from 'react'
+import { SectionList, StyleSheet, View } from 'react-native'
+import { emptystates } from '@/common/assets/images'
+import type { LetterSection } from '@/records/customers/letterSections'
+import type { Customer } from '@/records/types/people'
+import { LoadFailedLine } from '@/shell/search/LoadFailedLine'
+import { ResultRow } from '@/shell/search/ResultRow'
+import type { ResultsState } from '@/shell/search/selectors'
+import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
+import type { ScrollProps } from '@/ui/collapsable/collapse'
+import { RequestFailed } from '@/ui/feedback/ConnectionError'
+import { EmptyView } from '@/ui/feedback/EmptyMessage'
+import { LoadingView } from '@/ui/feedback/LoadingView'
+import { SectionComponent } from '@/ui/sections/SectionComponent'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+interface ResultsListProps {
+  /** Another list starts at its top. */
+  listId: string
+  state: ResultsState
+  sections: readonly LetterSection<Customer>[]
+  isLoading: boolean
+  /** Why the rows that are there couldn't be renewed or continued. */
+  error: unknown
+  emptyMessage: string
+  scrollProps: ScrollProps
+  onRowPress: (id: string) => void
+  onEndReached: () => void
+  onRefresh: () => void
+  onRetry: () => void
+}
+
+export function ResultsList(props: ResultsListProps) {
+  const { listId, state, sections, isLoading, error, emptyMessage, scrollProps } = props
+  const { onRowPress, onEndReached, onRefresh, onRetry } = props
+  const { hasReachedMaxWidth } = useDimensionInfo()
+  const list = useRef<SectionList<Customer, LetterSection<Customer>>>(null)
+  useEffect(() => list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false }), [listId])
+
+  const placeholders = {
+    loading: () => <LoadingView isLoading />,
+    failed: () => <RequestFailed onRetry={onRetry} />,
+    empty: () => (
+      <EmptyView>
+        <EmptyView.Icon source={emptystates.emptySearch} />
+        <EmptyView.Message>{emptyMessage}</EmptyView.Message>
+      </EmptyView>
+    ),
+    ready: () => null,
+  }
+  return (
+    <View style={styles.screen}>
+      <SectionList
+        {...scrollProps}
+        ref={list}
+        sections={state === 'ready' ? sections : []}
+        keyExtractor={({ id }) => id}
+        renderSectionHeader={({ section }) => (
+          <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth}>
+            <SectionComponent.OverviewHeaderTitle>{section.title}</SectionComponent.OverviewHeaderTitle>
+          </SectionComponent.OverviewHeader>
+        )}
+        renderItem={({ item, index, section }) => (
+          <ResultRow
+            id={item.id}
+            name={nameOf(item)}
+            isFirst={index === 0}
+            isLast={index === section.data.length - 1}
+            isRounded={hasReachedMaxWidth}
+            onPress={onRowPress}
+          />
+        )}
+        ListEmptyComponent={placeholders[state]()}
+        keyboardShouldPersistTaps="handled"
+        refreshing={isLoading && state !== 'loading'}
+        onRefresh={onRefresh}
+        onEndReached={onEndReached}
+        contentContainerStyle={styles.content}
+      />
+      {state === 'ready' && error ? <LoadFailedLine error={error} onRetry={onRetry} /> : null}
+    </View>
+  )
+}
+
+const nameOf = (customer: Customer) =>
+  customer.type === 'company' ? customer.name : `${customer.first_name ?? ''} ${customer.last_name ?? ''}`
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Tints.neutralLight },
+  content: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: Metrics.contentMaxWidth },
+})
