@@ -111,6 +111,8 @@ const styles = StyleSheet.create({
   input: {
     minHeight: 21,
     padding: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     fontFamily: fontFamily.REGULAR,
     fontSize: 16,
     fontWeight: '400',

@@ -135,7 +135,11 @@ const styles = StyleSheet.create({
   input: {
     ...FontStyles.body,
     flex: 1,
+    minWidth: 0,
     height: 4 * Metrics.gridSize,
+    // The field's border shows the focus, not a browser's ring.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     paddingVertical: 0,
     paddingLeft: 30,
     paddingRight: 0,
