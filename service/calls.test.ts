@@ -102,6 +102,18 @@ test('a new call is on its day, with its customer, and can be completed', async 
   expect((await call('calls.info', { event_id })).status).toBe(404)
 })
 
+test('what pointed to a deleted contact can still be changed', async () => {
+  const contact = { type: 'contact', id: await made('contacts.add', { last_name: 'Short' }) }
+  const lead = { customer: contact }
+  const deal = await made('deals.create', { title: 'Roof', lead, custom_fields: [] })
+  await call('contacts.delete', { id: contact.id })
+  expect((await call('contacts.info', { id: contact.id })).status).toBe(404)
+  const { lead: left } = await one('deals.info', { id: deal, include: 'customer,quotations' })
+  expect(await call('deals.update', { id: deal, title: 'Roofs', lead: left, custom_fields: null })).toMatchObject({
+    status: 200,
+  })
+})
+
 test('a finalized work order has a PDF with its data, and stays as it is', async () => {
   const id = await made('workOrders.draft', { customer: await anyContact(), location: 'Dok Noord 7', starts_at: now() })
   await call('workOrders.update', { id, title: 'New inverter', materials: [{ name: 'Bracket (steel)', quantity: 2 }] })

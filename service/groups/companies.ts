@@ -1,5 +1,6 @@
 import { ids, listOf, term } from '../kit/list'
 import { info, made, method, type Group } from '../kit/method'
+import { remove } from '../kit/remove'
 import { dateTimeText, filled, idOf, linked, maybe, object, open, optional, text, type Values } from '../kit/schema'
 import { customerFields, customFieldRows, learnTags, newId, storedAddresses, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
@@ -38,11 +39,5 @@ export const companies: Group = {
   update: method(open({ id: text, name: optional(filled), ...fields }), ({ id, ...input }, { store }) => {
     store.companies.change(id, stored(input, store, store.companies.need(id)))
   }),
-  delete: method(object({ id: text }), ({ id }, { store }) => {
-    store.companies.remove(id)
-    for (const contact of store.contacts.all()) {
-      const companies = contact.companies.filter(({ company }) => company.id !== id)
-      if (companies.length < contact.companies.length) store.contacts.change(contact.id, { companies })
-    }
-  }),
+  delete: method(object({ id: text }), ({ id }, { store }) => remove(store, 'company', id)),
 }

@@ -1,6 +1,7 @@
 import { ids, listOf, term, where } from '../kit/list'
 import { info, made, method, type Group } from '../kit/method'
 import { Refusal } from '../kit/refusal'
+import { remove } from '../kit/remove'
 import { dateTimeText, day, flag, idOf, maybe, object, oneOf, optional, text, type Values } from '../kit/schema'
 import { customerFields, customFieldRows, learnTags, newId, storedAddresses, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
@@ -55,7 +56,7 @@ export const contacts: Group = {
     requireName({ ...before, ...input })
     store.contacts.change(id, stored(input, store, before))
   }),
-  delete: method(object({ id: text }), ({ id }, { store }) => void store.contacts.remove(id)),
+  delete: method(object({ id: text }), ({ id }, { store }) => remove(store, 'contact', id)),
   linkToCompany: method(
     object({ ...linkFields, company_id: idOf('company') }),
     ({ id, company_id: company, position = null, decision_maker }, { store }) => {

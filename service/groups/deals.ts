@@ -1,5 +1,6 @@
 import { ids, isSame, listOf, term, where } from '../kit/list'
 import { info, made, method, type Group } from '../kit/method'
+import { remove } from '../kit/remove'
 import {
   dateTimeText,
   day,
@@ -36,7 +37,7 @@ const fields = {
   estimated_closing_date: optional(maybe(day)),
   responsible_user_id: optional(maybe(idOf('user'))),
   source_id: optional(maybe(idOf('dealSource'))),
-  custom_fields: optional(maybe(customFieldRows)),
+  custom_fields: optional(customFieldRows),
 }
 const lead = open({ customer: found('contact', 'company') })
 
@@ -101,7 +102,7 @@ export const deals: Group = {
       store.deals.change(id, { ...stored(input, store, store.deals.need(id)), title, lead: from })
     },
   ),
-  delete: method(object({ id: text }), ({ id }, { store }) => void store.deals.remove(id)),
+  delete: method(object({ id: text }), ({ id }, { store }) => remove(store, 'deal', id)),
   move: method(object({ id: text, phase_id: idOf('dealPhase') }), ({ id, phase_id: phase }, { store, me }) => {
     const deal = store.deals.need(id)
     if (isSame(deal.current_phase, phase)) return

@@ -1,6 +1,7 @@
 import { ids, isSame, listOf, term, where } from '../kit/list'
 import { info, made, method, type Group, type Includes } from '../kit/method'
 import { Refusal } from '../kit/refusal'
+import { remove } from '../kit/remove'
 import {
   dateTime,
   day,
@@ -41,7 +42,7 @@ const fields = {
   customer: optional(maybe(found('contact', 'company'))),
   deal_id: optional(maybe(idOf('deal'))),
   milestone_id: optional(maybe(idOf('milestone'))),
-  custom_fields: optional(maybe(customFieldRows)),
+  custom_fields: optional(customFieldRows),
 }
 
 function stored({ custom_fields, ...input }: Values<typeof fields>, store: Store, before?: Task) {
@@ -88,8 +89,8 @@ export const tasks: Group = {
     },
   ),
   delete: method(object({ id: text }), ({ id }, { store }) => {
-    store.tasks.remove(id)
     for (const event of store.events.all()) if (event.task?.id === id) store.events.remove(event.id)
+    remove(store, 'todo', id)
   }),
   complete: set(true),
   reopen: set(false),

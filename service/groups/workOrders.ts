@@ -2,6 +2,7 @@ import { readPng } from '../documents/png'
 import { listOf, term, where } from '../kit/list'
 import { info, made, method, type Group, type Includes } from '../kit/method'
 import { Refusal } from '../kit/refusal'
+import { remove } from '../kit/remove'
 import {
   dateTime,
   either,
@@ -31,7 +32,7 @@ import { remember } from './history'
 
 type WorkOrder = RecordOf<'workOrders'>
 
-const writtenAddress = object({
+const writtenAddress = open({
   line_1: optional(maybe(text)),
   postal_code: optional(maybe(text)),
   city: optional(maybe(text)),
@@ -187,11 +188,7 @@ export const workOrders: Group = {
       store.workOrders.change(id, { ...stored(input, store, order), location: location && storedAddress(location) })
     },
   ),
-  delete: method(object({ id: text }), ({ id }, { store }) => {
-    const { event } = store.workOrders.remove(id)
-    const from = store.events.get(event?.id)
-    if (from) store.events.change(from.id, { links: from.links.filter((link) => link.id !== id) })
-  }),
+  delete: method(object({ id: text }), ({ id }, { store }) => remove(store, 'work_order', id)),
   attachImage: method(object({ id: text, image: picture }), ({ id, image }, { state, store }) => {
     const order = draft(id, store)
     const file = { id: newId() }

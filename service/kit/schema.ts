@@ -136,6 +136,12 @@ export const list = <T>(of: Schema<T>): Schema<T[]> => ({
   },
 })
 
+/** A list in a request, which null empties. */
+export const cleared = <T>(of: Schema<T>): Schema<T[]> => {
+  const items = list(of)
+  return { ...items, read: (value, at, reading) => items.read(value ?? [], at, reading) }
+}
+
 function readFields(fields: Fields, value: unknown, at: string, reading: Reading, strict: boolean) {
   const result: Record<string, unknown> = {}
   if (!isObject(value)) {

@@ -1,15 +1,15 @@
 /** Fields that several kinds of records are written with, and how they are stored. */
 import { randomUUID } from 'node:crypto'
 import { type RecordOf } from '../records/kinds'
-import { emails, telephones } from '../records/shared'
+import { email, telephone } from '../records/shared'
 import type { Store } from '../state'
 import { Refusal } from './refusal'
 import {
   anything,
+  cleared,
   day,
   found,
   idOf,
-  list,
   maybe,
   object,
   oneOf,
@@ -41,10 +41,10 @@ export const customerFields = {
   remarks: optional(maybe(text)),
   national_identification_number: optional(maybe(text)),
   language: optional(maybe(text)),
-  tags: optional(list(text)),
-  telephones: optional(telephones),
-  emails: optional(emails),
-  addresses: optional(list(object({ type: addressType, address: writtenAddress }))),
+  tags: optional(cleared(text)),
+  telephones: optional(cleared(telephone)),
+  emails: optional(cleared(email)),
+  addresses: optional(cleared(object({ type: addressType, address: writtenAddress }))),
 }
 
 export function storedAddresses(addresses: Value<(typeof customerFields)['addresses']> | undefined) {
@@ -73,7 +73,7 @@ export function learnTags(tags: string[] | undefined, store: Store) {
 type CustomFields = RecordOf<'contacts'>['custom_fields']
 type Definition = RecordOf<'customFieldDefinitions'>
 
-export const customFieldRows = list(open({ id: text, value: optional(anything) }))
+export const customFieldRows = cleared(open({ id: text, value: optional(anything) }))
 
 const isNumber = (value: unknown, pattern: RegExp) =>
   Number.isFinite(value) || (typeof value === 'string' && pattern.test(value))

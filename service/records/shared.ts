@@ -12,6 +12,8 @@ export const address = object({
   area_level_two: maybe(ref('area_level_two')),
 })
 export const addresses = list(object({ type: oneOf('primary', 'invoicing', 'delivery', 'visiting'), address }))
-export const telephones = list(object({ type: oneOf('phone', 'mobile', 'fax'), number: text }))
-export const emails = list(object({ type: oneOf('primary', 'invoicing'), email: text }))
+export const telephone = object({ type: oneOf('phone', 'mobile', 'fax'), number: text })
+export const email = object({ type: oneOf('primary', 'invoicing'), email: text })
+export const telephones = list(telephone)
+export const emails = list(email)
 export const customFields = list(object({ definition: ref('customFieldDefinition'), value: anything }))
