@@ -8,8 +8,8 @@ import { isAndroidLook } from '@/platform/device'
 import { DaySection } from '@/shell/dashboard/DaySection'
 import { DueRow, ScheduledRow } from '@/shell/dashboard/ItemRows'
 import type { DueItem, ScheduledItem } from '@/shell/dashboard/items'
-import { RefreshFailed } from '@/shell/dashboard/RefreshFailed'
 import type { DayState } from '@/shell/dashboard/selectors'
+import { LoadFailedLine } from '@/shell/search/LoadFailedLine'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import { DaySwitcher } from '@/ui/daySwitcher/DaySwitcher'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
@@ -23,7 +23,8 @@ interface DashboardProps {
   state: DayState
   /** Also true while a day that is ready is asked for again. */
   isLoading: boolean
-  hasFailed: boolean
+  /** Of the last request, when it failed. */
+  error: unknown
   dueItems: readonly DueItem[]
   scheduledItems: readonly ScheduledItem[]
   showsDoneCalls: boolean
@@ -35,7 +36,7 @@ interface DashboardProps {
 
 /** One day of the user: the tasks that are due, and below them what is planned hour by hour. */
 export function Dashboard(props: DashboardProps) {
-  const { date, state, isLoading, hasFailed, onShowDay, onAdd } = props
+  const { date, state, isLoading, error, onShowDay, onAdd } = props
   const showAgain = () => onShowDay(date)
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
@@ -67,7 +68,7 @@ export function Dashboard(props: DashboardProps) {
                 <RequestFailed onRetry={showAgain} style={styles.failed} />
               ) : (
                 <>
-                  {hasFailed && <RefreshFailed onRetry={showAgain} />}
+                  {error ? <LoadFailedLine error={error} onRetry={showAgain} /> : null}
                   <DaySections {...props} />
                 </>
               )}

@@ -11,7 +11,7 @@ import {
   selectDate,
   selectDayState,
   selectDueSectionItems,
-  selectError,
+  selectFirstError,
   selectIsLoading,
   selectScheduledSectionItems,
 } from '@/shell/dashboard/selectors'
@@ -26,7 +26,7 @@ export function DashboardScreen() {
       date={useSelector(selectDate)}
       state={useSelector(selectDayState)}
       isLoading={isLoading}
-      hasFailed={useSelector(selectError) !== null}
+      error={useSelector(selectFirstError)}
       dueItems={useSelector(selectDueSectionItems)}
       scheduledItems={useSelector(selectScheduledSectionItems)}
       showsDoneCalls={useSelector(selectShowsDoneCalls)}

@@ -3,6 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { LoadingRows } from '@/shell/dashboard/LoadingRows'
 import { Divider } from '@/ui/bars/Divider'
+import { useTabletMode } from '@/ui/bars/tabletMode'
 import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
 import { DetailHeaderCounter } from '@/ui/sections/DetailHeader'
 import { SectionTitle } from '@/ui/text/tokenTexts'
@@ -38,12 +39,13 @@ interface DaySectionProps<Item> extends Omit<SectionHeaderProps, 'totalItems'> {
 /** A part of the day that can be folded away. It says so when nothing is in it. */
 export function DaySection<Item extends { readonly id: string }>(props: DaySectionProps<Item>) {
   const { isLoading, items, renderItem, emptyText, ...header } = props
+  const isTabletMode = useTabletMode()
   const { hasReachedMaxWidth } = useDimensionInfo()
   return (
     <View>
       <SectionHeader {...header} totalItems={0} />
       {!header.collapsed && (
-        <View style={[styles.block, hasReachedMaxWidth && styles.box]}>
+        <View style={[styles.block, isTabletMode && hasReachedMaxWidth && styles.box]}>
           {isLoading ? (
             <LoadingRows />
           ) : items.length === 0 ? (

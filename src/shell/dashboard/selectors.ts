@@ -32,6 +32,9 @@ export const selectIsStoreEmpty = (state: RootState) =>
     (selectIds) => selectIds(state).length === 0,
   )
 
+/** The events and the tasks may fail together; one error is enough to read. */
+export const selectFirstError = (state: RootState) => [selectError(state)].flat().find(Boolean)
+
 /** A day that has come stays "ready" while it is asked for again, and also when that fails. */
 export type DayState = 'loading' | 'failed' | 'ready'
 
