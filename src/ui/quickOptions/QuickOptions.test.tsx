@@ -30,7 +30,7 @@ test('three stand side by side; of four, two wait behind "More"', () => {
 test.each([1, 2, 4])('a disabled option does nothing, among %i', (count) => {
   const last = 'abcd'[count - 1]!
   const options = (look: object) =>
-    [...'abcd'].slice(0, count).map((title) => option(title, title === last ? look : {}))
+    ['a', 'b', 'c', 'd'].slice(0, count).map((title) => option(title, title === last ? look : {}))
   render(<QuickOptions>{options({ disabled: true })}</QuickOptions>)
   if (count > 3) fireEvent.press(screen.getByText('More'))
   fireEvent.press(screen.getByText(last))
