@@ -53,7 +53,7 @@ export const onType = <S, A = object>(
 })
 
 /** Answers the actions of its own table and no other; anything else gives the state back unchanged. */
-export function createReducer<S>(initialState: S, ...cases: readonly Case<NoInfer<S>>[]): Reducer<S> {
+export function createReducer<S>(initialState: S, ...cases: readonly Case<NoInfer<S>>[]): Reducer<S, Action> {
   const table = new Map(cases.flatMap(({ types, change }) => types.map((type) => [type, change] as const)))
   return (state = initialState, action) => {
     const change = table.get(action.type)
