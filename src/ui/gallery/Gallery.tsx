@@ -1,6 +1,6 @@
 import { PortalHost, PortalProvider } from '@gorhom/portal'
 import { useFonts } from 'expo-font'
-import { useState } from 'react'
+import { createElement, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -61,7 +61,7 @@ function OpenSection() {
   const [title, setTitle] = useState(openedTitle)
   const section = sections.find((candidate) => candidate.title === title) ?? sections[0]
   if (!section) return null
-  const Content = section.load()
+  const content = createElement(section.load())
   return (
     <View style={styles.page}>
       <View style={styles.menu}>
@@ -75,13 +75,7 @@ function OpenSection() {
         ))}
         <Toggle size="small" label="Tablet mode" checked={isTabletMode} onChange={setTabletMode} />
       </View>
-      {section.isScreen ? (
-        <Content />
-      ) : (
-        <ScrollView contentContainerStyle={styles.content}>
-          <Content />
-        </ScrollView>
-      )}
+      {section.isScreen ? content : <ScrollView contentContainerStyle={styles.content}>{content}</ScrollView>}
     </View>
   )
 }

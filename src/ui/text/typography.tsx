@@ -1,13 +1,5 @@
-import type { ComponentProps, ReactNode, Ref } from 'react'
-import {
-  Animated,
-  StyleSheet,
-  Text,
-  TouchableOpacity,
-  type StyleProp,
-  type TextProps,
-  type TextStyle,
-} from 'react-native'
+import type { ReactNode, Ref } from 'react'
+import { StyleSheet, Text, TouchableOpacity, type StyleProp, type TextProps, type TextStyle } from 'react-native'
 
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Tints } from '@/ui/tokens/tints'
@@ -52,14 +44,15 @@ export function Body({ children, style, passRef, onPress, markdown, ...rest }: B
   )
 }
 
-type AnimatableTextProps = ComponentProps<typeof Animated.Text>
+/** For a style that moves, wrap them: `Animated.createAnimatedComponent(Meta)` of react-native-reanimated. */
+type LineProps = TextProps & { ref?: Ref<Text> }
 
-export const Meta = ({ style, ...rest }: AnimatableTextProps) => (
-  <Animated.Text numberOfLines={1} {...rest} ellipsizeMode="tail" style={[styles.meta, style]} />
+export const Meta = ({ style, ...rest }: LineProps) => (
+  <Text numberOfLines={1} {...rest} ellipsizeMode="tail" style={[styles.meta, style]} />
 )
 
-export const Title = ({ style, ...rest }: AnimatableTextProps) => (
-  <Animated.Text numberOfLines={1} {...rest} ellipsizeMode="tail" style={[styles.title, style]} />
+export const Title = ({ style, ...rest }: LineProps) => (
+  <Text numberOfLines={1} {...rest} ellipsizeMode="tail" style={[styles.title, style]} />
 )
 
 const styles = StyleSheet.create({
