@@ -1,13 +1,13 @@
 import { PortalHost, PortalProvider } from '@gorhom/portal'
 import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { unmountApplication } from '@/core/root/actions'
 import { runRootFlow, store } from '@/core/root/store'
 import { startCrashReports } from '@/platform/crashReports'
 import { keepSplash } from '@/platform/splash'
+import { GestureRoot } from '@/shell/GestureRoot'
 import { Navigation } from '@/shell/Navigation'
 import { useAppFonts } from '@/shell/useAppFonts'
 import { DialogHost } from '@/ui/dialogs/DialogHost'
@@ -28,7 +28,7 @@ function Application() {
     return () => void store.dispatch(unmountApplication())
   }, [])
   return (
-    <GestureHandlerRootView style={styles.fill}>
+    <GestureRoot style={styles.fill}>
       <Provider store={store}>
         <SafeAreaProvider>
           <PortalProvider>
@@ -40,7 +40,7 @@ function Application() {
           </PortalProvider>
         </SafeAreaProvider>
       </Provider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   )
 }
 

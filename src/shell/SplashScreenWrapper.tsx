@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react'
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
-import { logos } from '@/common/assets/images'
+import { illustrations, logos } from '@/common/assets/images'
 import { selectIsSplashScreenShown } from '@/core/session/selectors'
 import { setStatusBar } from '@/platform/statusBar'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -14,11 +14,14 @@ export function SplashScreenWrapper({ children }: { children: ReactNode }) {
   return (
     <View style={styles.fill}>
       {children}
-      {isSplashScreenShown && (
+      {isSplashScreenShown ? (
         <View style={styles.splash}>
           <Image source={logos.logoInverse} resizeMode="contain" style={styles.logo} />
           <ActivityIndicator color={Tints.neutralLightest} style={styles.spinner} />
         </View>
+      ) : (
+        // In a browser pictures come over the connection: this one is needed when there is none.
+        <Image source={illustrations.noInternet} style={styles.atHand} />
       )}
     </View>
   )
@@ -32,6 +35,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Tints.mint,
   },
+  atHand: { position: 'absolute', width: 0, height: 0 },
   logo: { width: '100%', height: 99 },
   spinner: { position: 'absolute', bottom: (Metrics.window.height / 2 - 90) / 2 },
 })

@@ -1,13 +1,22 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { ROUTES } from '@/core/navigation/routes'
-import { BusinessCardScanner, registerScreens, screenOptions, WorkOrdersDraft } from '@/shell/navigators/stacks'
+import { registerScreens, screenOptions } from '@/shell/navigators/stackKit'
 import { Switch } from '@/shell/navigators/Switch'
 import { modalScreens } from '@/shell/screens'
 
 const Stack = createStackNavigator()
 
+const loadStacks = () => require('@/shell/navigators/modalStacks') as typeof import('@/shell/navigators/modalStacks')
+
+/** Modals of several steps. */
+const modalStacks = {
+  [ROUTES.BUSINESS_CARD_SCANNER]: () => loadStacks().BusinessCardScanner,
+  [ROUTES.MODALS_WORK_ORDERS]: () => loadStacks().WorkOrdersDraft,
+}
+
 /** What a swipe must not close. */
 const modalOptions = {
+  [ROUTES.MODALS_WORK_ORDERS]: { gestureEnabled: false },
   [ROUTES.MODALS_NO_INTERNET]: { gestureEnabled: false },
   [ROUTES.MODALS_WORK_ORDERS_CAMERA]: { gestureEnabled: false },
 }
@@ -16,8 +25,7 @@ const modalOptions = {
 export const Root = () => (
   <Stack.Navigator screenOptions={{ ...screenOptions, presentation: 'modal' }}>
     <Stack.Screen name={ROUTES.MAIN} component={Switch} />
-    <Stack.Screen name={ROUTES.BUSINESS_CARD_SCANNER} component={BusinessCardScanner} />
-    <Stack.Screen name={ROUTES.MODALS_WORK_ORDERS} component={WorkOrdersDraft} options={{ gestureEnabled: false }} />
+    {registerScreens(Stack, modalStacks, modalOptions)}
     {registerScreens(Stack, modalScreens, modalOptions)}
   </Stack.Navigator>
 )

@@ -1,6 +1,11 @@
 import { createStackNavigator } from '@react-navigation/stack'
+import { useState } from 'react'
+import { useSelector } from 'react-redux'
 import { ROUTES } from '@/core/navigation/routes'
-import { type RouterOverride, screenOptions } from '@/shell/navigators/stacks'
+import { selectIsSplashScreenShown } from '@/core/session/selectors'
+import { Login } from '@/shell/gates/Login'
+import { type RouterOverride, screenOptions } from '@/shell/navigators/stackKit'
+import { useIsScreenInFront } from '@/ui/sheet/useIsScreenInFront'
 
 const Stack = createStackNavigator()
 
@@ -12,16 +17,22 @@ const withoutWayBack: RouterOverride = (original) => ({
     backwards.includes(action.type) ? null : original.getStateForAction(state, action, options),
 })
 
+/** With a stored session start-up goes on to the tabs, and the login screen below them is never needed. */
+function Auth() {
+  const isSplashScreenShown = useSelector(selectIsSplashScreenShown)
+  const isInFront = useIsScreenInFront()
+  const [isNeeded, setIsNeeded] = useState(false)
+  if (isInFront && !isSplashScreenShown && !isNeeded) setIsNeeded(true)
+  return isNeeded ? <Login /> : null
+}
+
 /** The three states of the main area: nobody is signed in, the app is too old, or the tabs. */
 export const Switch = () => (
   <Stack.Navigator
     screenOptions={{ ...screenOptions, animation: 'none', gestureEnabled: false }}
     UNSTABLE_router={withoutWayBack}
   >
-    <Stack.Screen
-      name={ROUTES.AUTH}
-      getComponent={() => (require('@/shell/gates/Login') as typeof import('@/shell/gates/Login')).Login}
-    />
+    <Stack.Screen name={ROUTES.AUTH} component={Auth} />
     <Stack.Screen
       name={ROUTES.VERSION}
       getComponent={() =>

@@ -13,7 +13,7 @@ import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
-import { Add, Dashbaord, Menu, Search, Timetracking } from '@/shell/navigators/stacks'
+import { Add, Dashbaord, Menu, Search, Timetracking } from '@/shell/navigators/tabStacks'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 

@@ -1,0 +1,2 @@
+/** Gestures need nothing around them in a browser, and the first screen does without their library. */
+export { View as GestureRoot } from 'react-native'

@@ -1,0 +1,244 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+import { type Action, combineReducers, legacy_createStore } from 'redux'
+import { connectionReducer } from '@/core/connection/slice'
+import { featureFlagsReducer } from '@/core/flags/slice'
+import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
+import { showLoginScreen, showTabScreen } from '@/core/navigation/gates'
+import { navigationService } from '@/core/navigation/navigationService'
+import { type RouteName, ROUTES } from '@/core/navigation/routes'
+import { endSplashScreen } from '@/core/session/actions'
+import { authLoginReducer } from '@/core/session/slice'
+import { connectDispatch } from '@/core/store'
+import { actionCreators as users } from '@/core/users/actions'
+import { newUsersReducer } from '@/core/users/slice'
+import { leaveApp } from '@/platform/hardwareBack'
+import { Navigation } from '@/shell/Navigation'
+import { cardScannerScreens, homeScreens, modalScreens, recordScreens, workOrderScreens } from '@/shell/screens'
+
+const mockPhone = { reportConnection: (_isConnected: boolean) => {}, pressBack: () => false, isOnline: true }
+
+jest.mock('@/platform/network', () => ({
+  onConnectionChange: (listener: (isConnected: boolean) => void) => {
+    mockPhone.reportConnection = listener
+    return () => {}
+  },
+  isConnected: async () => mockPhone.isOnline,
+}))
+jest.mock('@/platform/hardwareBack', () => ({
+  onHardwareBack: (handler: () => boolean) => {
+    mockPhone.pressBack = handler
+    return () => {}
+  },
+  leaveApp: jest.fn(),
+}))
+// The screens themselves are tried elsewhere; only the gates are real here.
+jest.mock('@/shell/screens', () => {
+  const tables = jest.requireActual<Record<string, Record<string, () => unknown>>>('@/shell/screens')
+  const Screen = () => null
+  const withoutContent = (name: string, load: () => unknown) => (name === 'modals.noInternet' ? load : () => Screen)
+  const emptied = Object.entries(tables).map(([table, screens]) => [
+    table,
+    Object.fromEntries(Object.entries(screens).map(([name, load]) => [name, withoutContent(name, load)])),
+  ])
+  return Object.fromEntries(emptied) as unknown
+})
+
+// Screens slide in and out by timers that no test has to wait for.
+jest.useFakeTimers()
+
+let actions: Action[]
+let store: ReturnType<typeof makeStore>
+
+function makeStore() {
+  const slices = {
+    authLogin: authLoginReducer,
+    connection: connectionReducer,
+    featureFlags: featureFlagsReducer,
+    newUsers: newUsersReducer,
+    seen: (state = 0, action: Action) => {
+      actions.push(action)
+      return state
+    },
+  }
+  return legacy_createStore(combineReducers(slices))
+}
+
+const current = () => navigationService.getCurrentRoute()
+const go = (move: () => void) => act(async () => move())
+const dispatch = (action: Action) => act(async () => void store.dispatch(action as never))
+const open = (routeName: RouteName, params?: object) =>
+  go(() => navigationService.DEPRECATED_navigate({ routeName, params }))
+
+const screenEvents = () =>
+  actions.filter(({ type }) => type === screenWillAppear.type || type === screenWillDisappear.type)
+
+async function signIn(permissions = ['dashboard', 'time_tracking']) {
+  await dispatch(users.fetchCurrentUserSuccess({ id: 'ann', permissions } as never))
+  await go(() => showTabScreen(permissions))
+  await dispatch(endSplashScreen({ shouldAnimate: true }))
+}
+
+beforeEach(async () => {
+  actions = []
+  jest.mocked(leaveApp).mockClear()
+  mockPhone.isOnline = true
+  store = makeStore()
+  connectDispatch(store.dispatch as (action: Action) => unknown)
+  render(
+    <Provider store={store}>
+      <Navigation />
+    </Provider>,
+  )
+  await waitFor(() => expect(current()).toBe(ROUTES.AUTH))
+})
+
+describe('screen events', () => {
+  test('name the screen itself, the old one first; the first screen has none', async () => {
+    expect(screenEvents()).toEqual([])
+    await signIn()
+    await go(() => navigationService.navigate(ROUTES.TABS, { screen: ROUTES.TABS_MENU }))
+    expect(screenEvents()).toEqual([
+      screenWillDisappear({ routeName: ROUTES.AUTH }),
+      screenWillAppear({ routeName: ROUTES.TABS_DASHBOARD, params: undefined, prevRouteName: ROUTES.AUTH }),
+      screenWillDisappear({ routeName: ROUTES.TABS_DASHBOARD }),
+      screenWillAppear({ routeName: ROUTES.MENU_HOME, params: undefined, prevRouteName: ROUTES.TABS_DASHBOARD }),
+    ])
+  })
+
+  test('none for another record of the same kind', async () => {
+    await signIn()
+    actions.length = 0
+    await open(ROUTES.MENU_CONTACTS_DETAIL, { contactId: '1' })
+    expect(screenEvents()).toEqual([
+      screenWillDisappear({ routeName: ROUTES.TABS_DASHBOARD }),
+      screenWillAppear({
+        routeName: ROUTES.MENU_CONTACTS_DETAIL,
+        params: { contactId: '1' },
+        prevRouteName: ROUTES.TABS_DASHBOARD,
+      }),
+    ])
+    await go(() => navigationService.push({ routeName: ROUTES.MENU_CONTACTS_DETAIL, params: { contactId: '2' } }))
+    expect(screenEvents()).toHaveLength(2)
+  })
+})
+
+describe('the registry', () => {
+  const areas = [
+    ROUTES.MENU_CONTACTS,
+    ROUTES.MENU_COMPANIES,
+    ROUTES.MENU_MEETINGS,
+    ROUTES.MENU_CALLS,
+    ROUTES.MENU_TASKS,
+    ROUTES.MENU_DEALS,
+    ROUTES.MENU_INVOICES,
+  ]
+
+  test('knows every route that a screen can be opened by', () => {
+    const navigators = [ROUTES.MAIN, ROUTES.AUTH, ROUTES.VERSION, ROUTES.TABS, ROUTES.TABS_TIME_TRACKING]
+    const known = new Set<string>([
+      ...[homeScreens, recordScreens, modalScreens, cardScannerScreens, workOrderScreens].flatMap(Object.keys),
+      ...[...navigators, ROUTES.TABS_MENU, ...areas, ROUTES.BUSINESS_CARD_SCANNER, ROUTES.MODALS_WORK_ORDERS],
+    ])
+    expect(Object.values(ROUTES).filter((name) => !known.has(name))).toEqual([
+      'main.loading',
+      'main.auth.login',
+      'main.tabs.menu.contacts.scanner',
+      'main.tabs.workOrders.add',
+      'main.tabs.workOrders.add.workhours',
+      'main.tabs.workOrders.workHours.overview',
+      'modals',
+      'modals.contact.select.old',
+      'modals.workOrders.products',
+      'modals.workOrders.workHours',
+      'modals.workOrders.sandbox',
+      'modals.disabled.gestures',
+    ])
+  })
+
+  const tabs = [ROUTES.TABS_DASHBOARD, ROUTES.TABS_TIME_TRACKING, ROUTES.TABS_SEARCH, ROUTES.TABS_MENU]
+  test.each(tabs)('a record opens inside the tab %s, and leads back', async (tab) => {
+    await signIn()
+    await go(() => navigationService.navigate(ROUTES.TABS, { screen: tab }))
+    const home = current()
+    for (const record of [ROUTES.MENU_INVOICES_DETAIL, ROUTES.TIME_TRACKING_DETAIL, ROUTES.MENU_NO_PERMISSION]) {
+      await open(record)
+      expect(current()).toBe(record)
+      await go(navigationService.back)
+      expect(current()).toBe(home)
+    }
+  })
+
+  test('an area or a record opened from elsewhere has the menu below it', async () => {
+    await signIn()
+    for (const area of areas) {
+      await go(() => navigationService.navigate(ROUTES.TABS, { screen: ROUTES.TABS_MENU, params: { screen: area } }))
+      expect(current()).toBe(`${area}.overview`)
+      await go(navigationService.back)
+      expect(current()).toBe(ROUTES.MENU_HOME)
+    }
+    const detail = { screen: ROUTES.MENU_CONTACTS_DETAIL, params: { contactId: '1' } }
+    await go(() => navigationService.navigate(ROUTES.TABS_MENU, { screen: ROUTES.MENU_CONTACTS, params: detail }))
+    expect(current()).toBe(ROUTES.MENU_CONTACTS_DETAIL)
+    await go(navigationService.back)
+    expect(current()).toBe(ROUTES.MENU_CONTACTS_OVERVIEW)
+  })
+})
+
+describe('the way back', () => {
+  test('leaves the app from the home screen, and never leads to the login screen', async () => {
+    await signIn()
+    await open(ROUTES.MODALS_TASKS_ADD)
+    // "Cancel" pressed twice.
+    await go(navigationService.back)
+    await go(navigationService.back)
+    expect(current()).toBe(ROUTES.TABS_DASHBOARD)
+    await go(() => expect(mockPhone.pressBack()).toBe(true))
+    expect(current()).toBe(ROUTES.TABS_DASHBOARD)
+    expect(leaveApp).toHaveBeenCalledTimes(1)
+
+    await go(showLoginScreen)
+    expect(current()).toBe(ROUTES.AUTH)
+  })
+
+  test('is closed while the app is too old', async () => {
+    await open(ROUTES.VERSION)
+    await go(() => expect(mockPhone.pressBack()).toBe(true))
+    expect(current()).toBe(ROUTES.VERSION)
+    expect(leaveApp).not.toHaveBeenCalled()
+  })
+})
+
+describe('without a connection', () => {
+  const title = 'No internet connection'
+  const report = (isConnected: boolean) => go(() => mockPhone.reportConnection(isConnected))
+
+  test('the splash gives way to the no-internet screen, which goes with the connection back', async () => {
+    await report(false)
+    expect(store.getState().authLogin.get('isSplashScreenShown')).toBe(false)
+    expect(screen.getByText(title)).toBeTruthy()
+    await report(true)
+    await waitFor(() => expect(current()).toBe(ROUTES.AUTH))
+  })
+
+  test('a connection that was back before the screen had opened closes it', async () => {
+    await signIn()
+    await go(() => {
+      mockPhone.reportConnection(false)
+      mockPhone.reportConnection(true)
+    })
+    await waitFor(() => expect(current()).toBe(ROUTES.TABS_DASHBOARD))
+  })
+
+  test('"Try Again" closes it only when the device is online', async () => {
+    await signIn()
+    await report(false)
+    mockPhone.isOnline = false
+    const tryAgain = () => go(() => void fireEvent.press(screen.getByText('Try Again')))
+    await tryAgain()
+    expect(current()).toBe(ROUTES.MODALS_NO_INTERNET)
+    mockPhone.isOnline = true
+    await tryAgain()
+    await waitFor(() => expect(current()).toBe(ROUTES.TABS_DASHBOARD))
+  })
+})
