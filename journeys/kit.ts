@@ -58,8 +58,8 @@ class SampleService {
 export const test = base.extend<{ service: SampleService }, { serviceAddress: string }>({
   serviceAddress: [
     // eslint-disable-next-line no-empty-pattern
-    async ({}, use, { workerIndex }) => {
-      const service = createService({ port: 8200 + workerIndex, control: true })
+    async ({}, use) => {
+      const service = createService({ port: 0, appFolder: process.env['APP_DIR'], control: true })
       const address = await service.start()
       await use(address)
       await service.stop()

@@ -36,7 +36,7 @@ interface DashboardProps {
 
 /** One day of the user: the tasks that are due, and below them what is planned hour by hour. */
 export function Dashboard(props: DashboardProps) {
-  const { date, state, isLoading, error, onShowDay, onAdd } = props
+  const { date, isLoading, onShowDay, onAdd } = props
   const showAgain = () => onShowDay(date)
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
@@ -64,14 +64,7 @@ export function Dashboard(props: DashboardProps) {
               refreshControl={<RefreshControl refreshing={isLoading} onRefresh={showAgain} />}
               contentContainerStyle={styles.content}
             >
-              {state === 'failed' ? (
-                <RequestFailed onRetry={showAgain} style={styles.failed} />
-              ) : (
-                <>
-                  {error ? <LoadFailedLine error={error} onRetry={showAgain} /> : null}
-                  <DaySections {...props} />
-                </>
-              )}
+              <Day {...props} onRetry={showAgain} />
             </ScrollView>
           )}
         </Collapsable>
@@ -107,14 +100,17 @@ const DashboardHeader = ({ isTodayShown, onShowDay, onAdd }: DashboardHeaderProp
   </Header>
 )
 
-function DaySections(props: DashboardProps) {
-  const { date, state, dueItems, scheduledItems, showsDoneCalls, onOpenDueItem, onOpenScheduledItem } = props
+function Day(props: DashboardProps & { onRetry: () => void }) {
+  const { date, state, error, dueItems, scheduledItems, showsDoneCalls } = props
+  const { onOpenDueItem, onOpenScheduledItem, onRetry } = props
   const [isDueCollapsed, setIsDueCollapsed] = useState(false)
   const [isScheduledCollapsed, setIsScheduledCollapsed] = useState(false)
   const isTodayShown = isToday(date)
   const isLoading = state === 'loading'
+  if (state === 'failed') return <RequestFailed onRetry={onRetry} style={styles.failed} />
   return (
     <>
+      {error ? <LoadFailedLine error={error} onRetry={onRetry} /> : null}
       <DaySection
         title={translate('dashboard.due')}
         emptyText={translate(isTodayShown ? 'dashboard.empty_due' : 'dashboard.empty_due_not_today')}

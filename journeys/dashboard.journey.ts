@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test } from './kit'
+
+/** The day so many days from today, where the browser is. */
+function dayIn(days: number) {
+  const moment = new Date(Date.now() + days * 24 * 3600 * 1000)
+  return moment.toLocaleDateString('sv', { timeZone: 'Europe/Brussels' })
+}
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+const rows = (page: Page) => button(page, /\d\d:\d\d - \d\d:\d\d/)
+
+test.beforeEach(async ({ service }) => {
+  await service.reset('empty')
+  const types = await service.getRecords<{ id: string; name: string }>('activityTypes')
+  const [me] = await service.getRecords<{ id: string }>('users')
+  const assignee = { type: 'user', id: me?.id }
+  const event = (id: string, kind: string, day: number, hour: number, fields: object = {}) => ({
+    id,
+    title: id,
+    activity_type: { type: 'activityType', id: types.find(({ name }) => name === kind)?.id },
+    starts_at: `${dayIn(day)}T${hour}:00:00+00:00`,
+    ends_at: `${dayIn(day)}T${hour}:30:00+00:00`,
+    attendees: [assignee],
+    ...fields,
+  })
+  await service.putRecords('contacts', [{ id: 'ann', first_name: 'Ann', last_name: 'Lee' }])
+  await service.putRecords('tasks', [
+    { id: 'paint', title: 'Paint', description: 'Two coats of white', assignee, due_on: dayIn(0) },
+    { id: 'order', title: 'Order lamps', assignee, due_on: dayIn(1) },
+  ])
+  await service.putRecords('events', [
+    event('Kick-off', 'meeting', 0, 14),
+    event('Ring', 'call', 0, 11, { links: [{ type: 'contact', id: 'ann' }] }),
+    event('Slot', 'task', 0, 12, { task: { type: 'todo', id: 'paint' } }),
+    event('Site visit', 'meeting', 1, 10),
+  ])
+  const [call] = await service.getRecords<{ id: string }>('calls')
+  await service.putRecords('calls', [{ ...call, completed: true }])
+})
+
+for (const fetchesCalls of [true, false])
+  test(`the day, the next one and back, ${fetchesCalls ? 'with' : 'without'} the records of calls`, async ({
+    page,
+    service,
+  }) => {
+    await service.changeFlags({ 'mobile.calls-list-domain-refactor': fetchesCalls })
+    await signIn(page)
+    await expect(rows(page)).toContainText(['Call with Ann Lee', 'Two coats of white', 'Kick-off'])
+    await expect(button(page, 'Paint')).toBeVisible()
+    await expect(page.getByText('Done')).toHaveCount(fetchesCalls ? 1 : 0)
+    expect(await service.calls('calls.list')).toHaveLength(fetchesCalls ? 1 : 0)
+
+    await button(page, 'Tomorrow').click()
+    await expect(rows(page)).toContainText(['Site visit'])
+    await expect(button(page, 'Order lamps')).toBeVisible()
+    await expect(button(page, 'Paint')).toHaveCount(0)
+
+    await button(page, 'Today').first().click()
+    await expect(rows(page)).toHaveCount(3)
+    await button(page, 'Yesterday').click()
+    await expect(page.getByText('No due items to show.')).toBeVisible()
+    await expect(page.getByText('No scheduled items to show.')).toBeVisible()
+  })
+
+test('a refused day shows no rows of another, and comes when it is asked for again', async ({ page, service }) => {
+  await signIn(page)
+  await expect(rows(page)).toHaveCount(3)
+  await service.answer({ call: 'events.list', status: 500, body: {} })
+  await button(page, 'Tomorrow').click()
+  await expect(page.getByText('Something went wrong')).toBeVisible()
+  await expect(rows(page)).toHaveCount(0)
+  await button(page, 'Retry').click()
+  await expect(rows(page)).toContainText(['Site visit'])
+})
+
+test('a row opens its record, and the way back leads to the same day with its rows, should it not come anew', async ({
+  page,
+  service,
+}) => {
+  await signIn(page)
+  await button(page, 'Tomorrow').click()
+  await button(page, /Site visit/).click()
+  await expect(button(page, /Site visit/)).toBeHidden()
+  await service.answer({ call: 'tasks.list', status: 500, body: {} })
+  await page.keyboard.press('Escape')
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(button(page, /Site visit/)).toBeVisible()
+})
