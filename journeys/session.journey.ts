@@ -1,0 +1,104 @@
+import { expect, pressSignIn, signIn, test } from './kit'
+
+const refreshes = ({ body }: { body: unknown }) => (body as { grant_type: string }).grant_type === 'refresh_token'
+
+test('the first login opens the day, a later start restores the session with one refresh', async ({
+  page,
+  service,
+}) => {
+  await signIn(page)
+  await expect(page.getByText('Today')).toBeVisible()
+
+  const seen = (await service.calls()).length
+  await page.reload()
+  await expect(page.getByText('Today')).toBeVisible()
+  const calls = await service.calls(undefined, seen)
+  expect(calls.filter(({ call }) => call === 'POST /oauth2/access_token').filter(refreshes)).toHaveLength(1)
+  expect(calls.filter(({ status }) => status !== null && status >= 400)).toEqual([])
+})
+
+test('a cancelled login says so once, and the next one works', async ({ page }) => {
+  await page.goto('/')
+  await pressSignIn(page, 'Cancel')
+  const alert = page.getByRole('alertdialog')
+  await expect(alert).toContainText('Authentication failed')
+  await alert.getByRole('button', { name: 'OK' }).click()
+  await expect(alert).toBeHidden()
+  await pressSignIn(page)
+  await expect(page.getByText('Today')).toBeVisible()
+})
+
+test('an app that is too old goes no further, whatever is pressed', async ({ page, service }) => {
+  await service.changeVersions({ minimal: '2.6.0' })
+  await page.goto('/')
+  await expect(page.getByText('Please update your app')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('button', { name: 'Update now' })).toBeVisible()
+  expect(await service.calls('users.me')).toEqual([])
+})
+
+test('a failed version check shows the login, and the login checks again', async ({ page, service }) => {
+  await service.answer({ call: 'GET /versions.info', status: 500, raw: 'Out of order' })
+  await page.goto('/')
+  await service.changeVersions({ minimal: '2.6.0' })
+  await pressSignIn(page)
+  await expect(page.getByText('Please update your app')).toBeVisible()
+})
+
+test('offline at the start waits for the connection', async ({ page, context }) => {
+  await signIn(page)
+  // The page itself comes from the browser; only then is it cut off.
+  await context.addInitScript(() =>
+    Object.defineProperty(navigator, 'onLine', { get: () => false, configurable: true }),
+  )
+  await page.reload()
+  await expect(page.getByText('No internet connection')).toBeVisible()
+  await page.evaluate(() => {
+    Object.defineProperty(navigator, 'onLine', { get: () => true })
+    window.dispatchEvent(new Event('online'))
+  })
+  await expect(page.getByText('Today')).toBeVisible()
+  await expect(page.getByText('No internet connection')).toBeHidden()
+})
+
+test('who signs in after somebody else sees nothing of them', async ({ page, service }) => {
+  await signIn(page)
+  await page.getByRole('tab', { name: 'Search' }).click()
+  await expect(page.getByText(/^Apotheek/).first()).toBeVisible()
+  await page.getByRole('tab', { name: 'Menu' }).click()
+  await page.getByText('Log out').click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }).click()
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible()
+
+  await service.changeUser({ id: '77', first_name: 'Nils' })
+  await service.deleteRecords('companies')
+  await service.deleteRecords('contacts')
+  await service.answer({ call: 'companies.list', hold: true, times: 0 })
+  await pressSignIn(page)
+  await page.getByRole('tab', { name: 'Search' }).click()
+  await expect(page.getByPlaceholder('Search')).toBeVisible()
+  await expect(page.getByText(/^Apotheek/)).toBeHidden()
+})
+
+test('a token that is refused under several calls is renewed once', async ({ page, service }) => {
+  await signIn(page)
+  const seen = (await service.calls()).length
+  for (const call of ['events.list', 'tasks.list', 'calls.list']) await service.answer({ call, status: 401 })
+  await page.getByRole('button', { name: 'Tomorrow' }).click()
+  await expect(page.getByRole('heading', { name: 'Tomorrow' })).toBeVisible()
+  const answered = async (status: number) =>
+    (await service.calls(undefined, seen)).filter((call) => call.status === status).map(({ call }) => call)
+  await expect.poll(() => answered(200)).toEqual(expect.arrayContaining(['events.list', 'tasks.list', 'calls.list']))
+  expect((await answered(401)).toSorted()).toEqual(['calls.list', 'events.list', 'tasks.list'])
+  expect(await service.calls('POST /oauth2/access_token', seen)).toHaveLength(1)
+})
+
+test('a refused refresh opens the login once', async ({ page, service }) => {
+  await signIn(page)
+  await service.answer({ call: 'POST /oauth2/access_token', status: 400, body: { error: 'invalid_grant' }, times: 0 })
+  await service.changeTokens({ revoke: true })
+  await page.getByRole('tab', { name: 'Search' }).click()
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible()
+  await page.reload()
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible()
+})
