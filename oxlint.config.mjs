@@ -69,6 +69,8 @@ export default defineConfig({
   overrides: [
     // Plain scripts have no types that would show a list of texts.
     { files: ['**/*.mjs'], rules: { 'typescript/require-array-sort-compare': 'off' } },
+    // Playwright hands a fixture on by a function called `use`, which is no hook.
+    { files: ['journeys/**'], rules: { 'react/rules-of-hooks': 'off' } },
     ...layerRules,
   ],
 })
