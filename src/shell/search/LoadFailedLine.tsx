@@ -1,17 +1,23 @@
 import { StyleSheet } from 'react-native'
 import { errorLines } from '@/core/errors'
 import { translate } from '@/localisation/translate'
-import { TertiaryButton } from '@/ui/buttons/TertiaryButton'
+import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
 import { Error } from '@/ui/feedback/Error'
 import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
 
-/** Stands below a list whose rows couldn't be renewed or continued. */
+/** Stands beside rows that couldn't be renewed or continued. */
 export const LoadFailedLine = ({ error, onRetry }: { error: unknown; onRetry: () => void }) => (
   <Error style={styles.line}>
     <Error.Container style={styles.content}>
       <Error.Icon />
       <Error.Message>{errorLines(error).join(' ')}</Error.Message>
-      <TertiaryButton text={translate('alert.retry')} onPress={onRetry} />
+      <SecondaryButton
+        text={translate('alert.retry')}
+        borderColor={Tints.rubyDark}
+        textColor={Tints.rubyDarkest}
+        onPress={onRetry}
+      />
     </Error.Container>
   </Error>
 )

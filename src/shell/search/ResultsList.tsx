@@ -38,17 +38,6 @@ export function ResultsList(props: ResultsListProps) {
   const list = useRef<SectionList<Customer, LetterSection<Customer>>>(null)
   useEffect(() => list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false }), [listId])
 
-  const placeholders = {
-    loading: () => <LoadingView isLoading />,
-    failed: () => <RequestFailed onRetry={onRetry} />,
-    empty: () => (
-      <EmptyView>
-        <EmptyView.Icon source={emptystates.emptySearch} />
-        <EmptyView.Message>{emptyMessage}</EmptyView.Message>
-      </EmptyView>
-    ),
-    ready: () => null,
-  }
   return (
     <View style={styles.screen}>
       <SectionList
@@ -71,22 +60,41 @@ export function ResultsList(props: ResultsListProps) {
             onPress={onRowPress}
           />
         )}
-        ListEmptyComponent={placeholders[state]()}
+        ListEmptyComponent={<Placeholder state={state} emptyMessage={emptyMessage} onRetry={onRetry} />}
         keyboardShouldPersistTaps="handled"
         refreshing={isLoading && state !== 'loading'}
         onRefresh={onRefresh}
         onEndReached={onEndReached}
         contentContainerStyle={styles.content}
       />
-      {state === 'ready' && error ? <LoadFailedLine error={error} onRetry={onRetry} /> : null}
+      {state === 'ready' && error ? (
+        <View style={styles.belowList}>
+          <LoadFailedLine error={error} onRetry={onRetry} />
+        </View>
+      ) : null}
     </View>
+  )
+}
+
+/** What stands in the place of rows. */
+function Placeholder({ state, emptyMessage, onRetry }: Pick<ResultsListProps, 'state' | 'emptyMessage' | 'onRetry'>) {
+  if (state === 'failed') return <RequestFailed onRetry={onRetry} />
+  if (state === 'loading') return <LoadingView isLoading />
+  return (
+    <EmptyView>
+      <EmptyView.Icon source={emptystates.emptySearch} />
+      <EmptyView.Message>{emptyMessage}</EmptyView.Message>
+    </EmptyView>
   )
 }
 
 const nameOf = (customer: Customer) =>
   customer.type === 'company' ? customer.name : `${customer.first_name ?? ''} ${customer.last_name ?? ''}`
 
+const centred = { alignSelf: 'center', width: '100%', maxWidth: Metrics.contentMaxWidth } as const
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tints.neutralLight },
-  content: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: Metrics.contentMaxWidth },
+  content: { ...centred, flexGrow: 1 },
+  belowList: centred,
 })
