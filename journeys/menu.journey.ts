@@ -33,6 +33,13 @@ for (const { permissions, shownAreas, shownForms } of cases)
     await button(page, 'Add item').click()
     await expect(page.getByRole('heading', { name: 'Add Item' })).toBeVisible()
     for (const name of forms) await expect(button(page, name)).toHaveCount(shownForms.includes(name) ? 1 : 0)
+
+    await button(page, 'Close').click()
+    await expect(button(page, 'Log out')).toBeVisible()
+    // From here the back button leads to the dashboard, or out of the app, which a browser can't leave.
+    await page.keyboard.press('Escape')
+    const hasDashboard = permissions.includes('dashboard')
+    await expect(page.getByRole('heading', { name: hasDashboard ? 'Dashboard' : 'More' })).toBeVisible()
   })
 
 test('every area and every form opens, and leads back', async ({ page }) => {

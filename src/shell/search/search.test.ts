@@ -1,0 +1,116 @@
+import { heldBack, refuse, service, settle } from '@/core/kit/testService'
+import { screenWillAppear } from '@/core/navigation/events'
+import { ROUTES } from '@/core/navigation/routes'
+import { actionCreators as contacts } from '@/records/contacts/actions'
+import { watchContactLists } from '@/records/contacts/flow'
+import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
+import { actionCreators, createQuery, type SearchQuery } from '@/shell/search/actions'
+import { watchMenu, watchSearchFlow } from '@/shell/search/flow'
+import { tabSelectors } from '@/shell/search/selectors'
+import { searchModuleReducer, type SearchTab } from '@/shell/search/slice'
+
+jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
+jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
+beforeEach(() => service.reset())
+
+function start() {
+  const { dispatch, getState, run } = createRecordStore({ searchModule: searchModuleReducer })
+  for (const watch of [watchSearchFlow, watchMenu, watchContactLists]) void run(watch)
+  return {
+    dispatch,
+    read: (tab: SearchTab) => {
+      const selectors = tabSelectors[tab]
+      return {
+        state: selectors.selectResultsState(getState()),
+        nextPage: selectors.selectNextPage(getState()),
+        failure: selectors.selectFailure(getState()),
+        rows: selectors.selectSectionsByName(getState()).map(({ title, data }) => [title, ...data.map(({ id }) => id)]),
+      }
+    },
+  }
+}
+
+const people = (...names: [first: string | null, last: string][]) => ({
+  data: names.map(([first_name, last_name]) => makeContact(last_name, { first_name, last_name })),
+})
+const page = (number: number, count: number) => ({
+  data: Array.from({ length: count }, (_, place) => makeCompany(`${number}-${place}`)),
+})
+
+test('each search ends with its own answer, whatever else is fetched and whichever comes first', async () => {
+  const { dispatch, read } = start()
+  const former = heldBack(people(['Ann', 'Lee']))
+  const latter = heldBack(people(['Bob', 'Stone']))
+  service.answers['contacts.list'] = ({ filter }: SearchQuery) =>
+    filter?.term === 'an' ? former.answer() : filter?.term === 'bo' ? latter.answer() : people(['Eve', 'Else'])
+
+  dispatch(actionCreators.searchContactsRequest(createQuery('an')))
+  dispatch(actionCreators.searchContactsRequest(createQuery('bo')))
+  dispatch(contacts.fetchContactsRequest({ filter: { ids: ['Else'] } }))
+  await settle()
+  expect(read('contacts').state).toBe('loading')
+  latter.release()
+  await settle()
+  former.release()
+  await settle()
+  expect(read('contacts').rows).toEqual([['search results', 'Stone']])
+})
+
+test('a failed page leaves the rows, is not asked for by scrolling, and comes after another try', async () => {
+  const { dispatch, read } = start()
+  service.answers['companies.list'] = ({ page: asked }: SearchQuery) => page(asked?.number ?? 1, 100)
+  dispatch(actionCreators.searchCompaniesRequest(createQuery('company')))
+  await settle()
+  expect(read('companies').nextPage).toBe(2)
+
+  service.answers['companies.list'] = () => refuse()
+  dispatch(actionCreators.searchCompaniesRequest(createQuery('company', 2)))
+  await settle()
+  const { state, nextPage, failure, rows } = read('companies')
+  expect([state, nextPage, rows[0]?.length]).toEqual(['ready', undefined, 101])
+
+  // One company has moved to the second page meanwhile.
+  service.answers['companies.list'] = () => ({ data: [...page(1, 1).data, ...page(2, 98).data] })
+  dispatch(actionCreators.searchCompaniesRequest(failure?.request))
+  await settle()
+  expect(service.fieldsOf('companies.list').at(-1)).toEqual(createQuery('company', 2))
+  expect(read('companies')).toMatchObject({ nextPage: undefined, failure: null })
+  expect(read('companies').rows[0]).toHaveLength(1 + 100 + 98)
+})
+
+test('a refused search has failed; one that finds nobody is empty', async () => {
+  const { dispatch, read } = start()
+  service.answers['contacts.list'] = () => refuse()
+  dispatch(actionCreators.searchContactsRequest(createQuery('x')))
+  dispatch(actionCreators.searchCompaniesRequest(createQuery('x')))
+  await settle()
+  expect([read('contacts').state, read('companies').state]).toEqual(['failed', 'empty'])
+})
+
+test('when the tab comes into view both lists are asked for the last term', async () => {
+  const { dispatch, read } = start()
+  service.answers['contacts.list'] = ({ filter }: SearchQuery) =>
+    filter
+      ? people(['Susanne', 'Zed'], ['Eva', 'Stan'], ['Ann', 'Lee'])
+      : people([null, 'lee'], ['Al', '3M'], ['Jo', 'Abe'])
+  const appear = () => dispatch(screenWillAppear({ routeName: ROUTES.TABS_SEARCH }))
+  appear()
+  await settle()
+  expect(read('contacts').rows).toEqual([
+    ['A', 'Abe'],
+    ['L', 'lee'],
+    ['#', '3M'],
+  ])
+
+  dispatch(actionCreators.searchContactsRequest(createQuery('an')))
+  await settle()
+  service.asked.length = 0
+  appear()
+  await settle()
+  const asked = { filter: { term: 'an' }, page: { size: 100 } }
+  expect(service.asked).toEqual([
+    ['contacts.list', asked],
+    ['companies.list', asked],
+  ])
+  expect(read('contacts').rows).toEqual([['search results', 'Lee', 'Stan', 'Zed']])
+})
