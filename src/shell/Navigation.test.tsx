@@ -234,7 +234,7 @@ describe('without a connection', () => {
     await signIn()
     await report(false)
     mockPhone.isOnline = false
-    const tryAgain = () => go(() => void fireEvent.press(screen.getByText('Try Again')))
+    const tryAgain = () => go(() => fireEvent.press(screen.getByText('Try Again')))
     await tryAgain()
     expect(current()).toBe(ROUTES.MODALS_NO_INTERNET)
     mockPhone.isOnline = true

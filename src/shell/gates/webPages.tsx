@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { settings } from '@/platform/settings'
-import { WebPage } from '@/shell/gates/WebPage'
+import { PageFrame } from '@/shell/gates/PageFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -11,7 +11,7 @@ const createWebView = (address: string) =>
     return (
       <SafeAreaView style={styles.screen}>
         <Header title="" />
-        <WebPage address={address} />
+        <PageFrame address={address} />
       </SafeAreaView>
     )
   }
