@@ -79,7 +79,7 @@ export function ResultsList(props: ResultsListProps) {
 /** What stands in the place of rows. */
 function Placeholder({ state, emptyMessage, onRetry }: Pick<ResultsListProps, 'state' | 'emptyMessage' | 'onRetry'>) {
   if (state === 'failed') return <RequestFailed onRetry={onRetry} />
-  if (state === 'loading') return <LoadingView isLoading />
+  if (state === 'loading') return <LoadingView isLoading spinnerColor={Tints.mint} />
   return (
     <EmptyView>
       <EmptyView.Icon source={emptystates.emptySearch} />
