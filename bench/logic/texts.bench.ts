@@ -11,13 +11,13 @@ const keysOf = (tree: object, path = ''): string[] =>
     typeof node === 'object' && node !== null && !('other' in node) ? keysOf(node, `${path}${name}.`) : path + name,
   )
 
-test('texts', () => {
-  setLocale('nl')
+test('texts', async () => {
+  await setLocale('nl')
   const keys = keysOf(en).slice(0, 1000) as TranslationKey[]
   expect(keys).toHaveLength(1000)
   row(
     '1,000 texts looked up',
-    time(() => void keys.forEach((key) => translate(key))),
+    time(() => keys.forEach((key) => translate(key))),
     'ms',
   )
 })

@@ -72,6 +72,7 @@ const SOURCES = [
   'index.ts',
   'metro.config.js',
   'package-lock.json',
+  'public',
   'tsconfig.json',
   'src',
 ]

@@ -1,26 +1,30 @@
 import { getDeviceLanguage } from '@/platform/locale'
+import { getTexts, isLanguage, loadTexts } from './languages'
 
-/** The languages that have a catalogue. "kl" is English in older words. */
-export const languages = ['en', 'fr', 'nl', 'it', 'es', 'de', 'kl'] as const
-export type Language = (typeof languages)[number]
-
-export const isLanguage = (text: string): text is Language => (languages as readonly string[]).includes(text)
-
-const defaultLocale: Language = 'en'
-let currentLocale: string = defaultLocale
+const defaultLocale = 'en'
+let currentLocale = defaultLocale
+let currentTexts = getTexts(defaultLocale)
+let lastChange = 0
 
 /** A language, perhaps with a region ("nl-BE"), exactly as the user's record holds it. */
 export const getCurrentLocale = () => currentLocale
 
-/** Screens show the new language when they are next drawn. */
-export function setLocale(locale: string) {
+export const getCurrentTexts = () => currentTexts
+
+/** Comes into force as soon as its texts are there. Screens show the new language when they are next drawn. */
+export async function setLocale(locale: string): Promise<void> {
+  const change = (lastChange += 1)
+  await loadTexts(languageOf(locale))
+  // A later change may have been quicker.
+  if (change !== lastChange) return
   currentLocale = locale
+  currentTexts = getTexts(languageOf(locale))
 }
 
 /** The device's language as long as nobody has signed in. */
-export function setDefaultLocale() {
+export function setDefaultLocale(): Promise<void> {
   const language = getDeviceLanguage()?.slice(0, 2) ?? defaultLocale
-  setLocale(isLanguage(language) ? language : defaultLocale)
+  return setLocale(isLanguage(language) ? language : defaultLocale)
 }
 
 /** "nl" of "nl-BE". */

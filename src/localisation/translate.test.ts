@@ -13,10 +13,11 @@ test.each<[string, string | undefined]>([
   ['kl', 'kl-GL'],
   ['en', 'pt-PT'],
   ['en', undefined],
-])('starts in "%s" on a device in %s', (expected, device) => {
+])('starts in "%s" on a device in %s', async (expected, device) => {
   jest.mocked(getDeviceLanguage).mockReturnValue(device)
-  setLocale('fr')
-  setDefaultLocale()
+  const french = setLocale('fr')
+  await setDefaultLocale()
+  await french
   expect(getCurrentLocale()).toBe(expected)
 })
 
@@ -31,8 +32,8 @@ test.each<[string, TranslationKey, string]>([
   ['es', 'de', 'Alemán'],
   ['it', 'BE', 'Belgio'],
   ['de-AT', 'FR', 'Frankreich'],
-])('under "%s" the text of "%s" is "%s"', (locale, key, text) => {
-  setLocale(locale)
+])('under "%s" the text of "%s" is "%s"', async (locale, key, text) => {
+  await setLocale(locale)
   expect(translate(key)).toBe(text)
 })
 

@@ -1,23 +1,11 @@
-import type { Catalogue, PartialCatalogue, Plural, TranslationKey } from './catalogue'
+import type { Plural, TranslationKey } from './catalogue'
 import { en } from './catalogues/en'
-import { getCurrentLocale, isLanguage, languageOf, type Language } from './locale'
+import { getCurrentTexts } from './locale'
 
 /** Fills the "{{name}}" places of a text; `count` also chooses between its one and other forms. */
 export type Values = { readonly count?: number; readonly [name: string]: string | number | null | undefined }
 
-// Required inside functions, so that start-up runs English and the user's own language and no other.
-const catalogues: Record<Language, () => Catalogue | PartialCatalogue> = {
-  en: () => en,
-  fr: () => (require('./catalogues/fr') as typeof import('./catalogues/fr')).fr,
-  nl: () => (require('./catalogues/nl') as typeof import('./catalogues/nl')).nl,
-  it: () => (require('./catalogues/it') as typeof import('./catalogues/it')).it,
-  es: () => (require('./catalogues/es') as typeof import('./catalogues/es')).es,
-  de: () => (require('./catalogues/de') as typeof import('./catalogues/de')).de,
-  kl: () => (require('./catalogues/kl') as typeof import('./catalogues/kl')).kl,
-}
-
-let loadedLocale = 'en'
-let catalogue: Catalogue | PartialCatalogue = en
+let texts = getCurrentTexts()
 /** Entries found since the language last changed: screens ask for the same few hundred at each drawing. */
 const found = new Map<string, string | Plural>()
 
@@ -39,16 +27,13 @@ export { translate as t }
 export const isTranslationKey = (text: string): text is TranslationKey => findEntry(text) !== undefined
 
 function findEntry(key: string) {
-  const locale = getCurrentLocale()
-  if (locale !== loadedLocale) {
-    const language = languageOf(locale)
-    catalogue = isLanguage(language) ? catalogues[language]() : en
-    loadedLocale = locale
+  if (texts !== getCurrentTexts()) {
+    texts = getCurrentTexts()
     found.clear()
   }
   const known = found.get(key)
   if (known !== undefined) return known
-  const entry = entryAt(catalogue, key) ?? entryAt(en, key)
+  const entry = entryAt(texts, key) ?? entryAt(en, key)
   if (entry !== undefined) found.set(key, entry)
   return entry
 }

@@ -20,9 +20,11 @@ export function* bootstrapApplication(): Flow {
 
 function* openFirstScreen(): Flow<boolean> {
   try {
-    setDefaultLocale()
+    const texts = setDefaultLocale()
     yield* waitForConnection()
-    if (!(yield* isVersionSupportedFlow())) {
+    const isSupported = yield* isVersionSupportedFlow()
+    yield* call(() => texts)
+    if (!isSupported) {
       showInstallLatestVersionScreen()
       return false
     }

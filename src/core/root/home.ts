@@ -1,4 +1,4 @@
-import { type Flow, select } from '@/core/kit/flow'
+import { call, type Flow, select } from '@/core/kit/flow'
 import { showTabScreen } from '@/core/navigation/gates'
 import { navigationService } from '@/core/navigation/navigationService'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
@@ -15,7 +15,7 @@ const menuAreas: readonly [PermissionModule, RouteName][] = [
 ]
 
 export function* initializeAndShowTabScreen(): Flow {
-  setLocale(yield* select(selectCurrentUserLocale))
+  yield* call(setLocale, yield* select(selectCurrentUserLocale))
   navigateToHomeScreen(yield* select(selectPermissions))
 }
 

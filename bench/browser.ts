@@ -1,0 +1,163 @@
+import { chromium, type Browser, type Page } from '@playwright/test'
+import { createService } from '../service/app'
+import { row } from './kit'
+
+/** Measurements in a real browser. Each app is served by a sample service of its own. */
+const RUNS = 7
+
+const middle = (numbers: number[]) =>
+  numbers.toSorted((first, second) => first - second)[Math.floor(numbers.length / 2)]!
+
+async function withService(settings: Parameters<typeof createService>[0], work: (address: string) => Promise<void>) {
+  const service = createService({ port: 0, control: true, ...settings })
+  await work(await service.start())
+  await service.stop()
+}
+
+/** Milliseconds from opening the page until it shows a text. */
+async function timeToText(page: Page, address: string, text: string) {
+  await page.goto(address, { waitUntil: 'commit' })
+  const shown = await page.waitForFunction(
+    (wanted) => (document.body?.innerText.includes(wanted) ? performance.now() : 0),
+    text,
+    { polling: 'raf' },
+  )
+  return Number(await shown.jsonValue())
+}
+
+/** Of pages opened by somebody who was never here. */
+async function firstOpening(browser: Browser, address: string, text: string) {
+  const times: number[] = []
+  let size = 0
+  for (let run = 0; run < RUNS; run += 1) {
+    const context = await browser.newContext()
+    const page = await context.newPage()
+    times.push(await timeToText(page, address, text))
+    size = await page.evaluate(() =>
+      [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')].reduce(
+        (sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize,
+        0,
+      ),
+    )
+    await context.close()
+  }
+  return { time: middle(times), size: size / 1024 }
+}
+
+async function signedIn(browser: Browser, address: string) {
+  const page = await (await browser.newContext({ viewport: { width: 412, height: 915 } })).newPage()
+  await page.goto(address)
+  const popup = page.waitForEvent('popup')
+  await page.getByRole('button', { name: 'Log in' }).click()
+  await (await popup).getByRole('button', { name: 'Sign in' }).click()
+  await page.getByRole('tablist').waitFor()
+  return page
+}
+
+async function firstLoad(browser: Browser) {
+  let empty = { time: 0, size: 0 }
+  await withService({ appFolder: process.env['EMPTY_APP'] }, async (address) => {
+    empty = await firstOpening(browser, address, 'Brevano')
+  })
+  await withService({}, async (address) => {
+    const app = await firstOpening(browser, address, 'Log in')
+    row('First text: an empty app', empty.time, 'ms')
+    row('First text: this app', app.time, 'ms')
+    row('First text: this app against an empty one', (app.time / empty.time).toFixed(2), 'times')
+    row('First load, compressed: an empty app', empty.size, 'KB')
+    row('First load, compressed: this app', app.size, 'KB')
+  })
+}
+
+async function storedSession(browser: Browser) {
+  await withService({}, async (address) => {
+    const page = await signedIn(browser, address)
+    const received = async () => {
+      const reply = await fetch(`${address}/_control/calls`)
+      return ((await reply.json()) as { calls: unknown[] }).calls.length
+    }
+    const times: number[] = []
+    let calls = 0
+    for (let run = 0; run < RUNS; run += 1) {
+      const before = await received()
+      times.push(await timeToText(page, address, 'SCHEDULED'))
+      calls = (await received()) - before
+      await page.waitForLoadState('networkidle')
+    }
+    row("Stored session: the day's rows", middle(times), 'ms')
+    row('Stored session: calls until then', String(calls))
+    await page.context().close()
+  })
+}
+
+async function typing(browser: Browser) {
+  await withService({ scale: 100 }, async (address) => {
+    const page = await signedIn(browser, address)
+    await page.getByRole('tab', { name: 'Search' }).click()
+    const field = page.getByRole('searchbox', { name: 'Search' })
+    await field.click()
+    await page.getByRole('button', { name: /^\w/ }).nth(20).waitFor()
+    // From the key until the browser has painted what it changed.
+    await page.evaluate(() => {
+      const times: number[] = []
+      Object.assign(window, { times })
+      window.addEventListener(
+        'keydown',
+        () => {
+          const start = performance.now()
+          requestAnimationFrame(() => setTimeout(() => times.push(performance.now() - start)))
+        },
+        true,
+      )
+    })
+    await page.keyboard.type('van den berghe en zonen', { delay: 120 })
+    await page.waitForTimeout(1500)
+    const times = await page.evaluate(() => (window as unknown as { times: number[] }).times)
+    row('Search in 100 times the data: a key, middle', middle(times), 'ms')
+    row('Search in 100 times the data: a key, slowest', Math.max(...times), 'ms')
+    await page.context().close()
+  })
+}
+
+async function longList(browser: Browser) {
+  await withService({ appFolder: process.env['ROWS_APP'] }, async (address) => {
+    const page = await browser.newPage({ viewport: { width: 412, height: 915 } })
+    await page.goto(address)
+    await page.getByText('Row 1', { exact: true }).waitFor()
+    await page.evaluate(() => {
+      const stalls: number[] = []
+      Object.assign(window, { stalls })
+      new PerformanceObserver((list) => stalls.push(...list.getEntries().map(({ duration }) => duration))).observe({
+        entryTypes: ['longtask'],
+      })
+    })
+    await page.mouse.move(200, 500)
+    let most = 0
+    for (let step = 0; step < 100; step += 1) {
+      await page.mouse.wheel(0, 1500)
+      await page.waitForTimeout(16)
+      most = Math.max(most, await page.getByText(/^Row \d+$/).count())
+    }
+    const stalls = await page.evaluate(() => (window as unknown as { stalls: number[] }).stalls)
+    row('10,000 rows: most in the page while scrolling', String(most))
+    row('10,000 rows: longest stall', Math.max(0, ...stalls), 'ms')
+    await page.close()
+  })
+}
+
+async function measure() {
+  const browser = await chromium.launch({
+    executablePath: process.env['CHROMIUM'],
+    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+  })
+  for (const part of [firstLoad, storedSession, typing, longList]) await part(browser)
+  await browser.close()
+}
+
+void measure().then(
+  () => process.exit(0),
+  (error: unknown) => {
+    console.error(error)
+    process.exit(1)
+  },
+)
