@@ -71,7 +71,7 @@ export function browserApp(app: FastifyInstance, folder: string) {
       reply,
       'The app is not built yet',
       '<p>The service runs. Build the browser app with <strong>npm run build:web</strong>.</p>',
-      503,
+      { status: 503 },
     )
   })
 }

@@ -21,12 +21,23 @@ label{display:block;margin:0 0 16px;font-weight:600}
 input{display:block;width:100%;margin-top:6px;padding:12px;border:1px solid #b9c3c9;border-radius:8px;font:inherit}
 `
 
-export function sendPage(reply: FastifyReply, title: string, content: string, status = 200) {
+/** The app shows some pages inside itself, also while a development server serves it. */
+const ownFrames = "'self' http://localhost:*"
+
+export function sendPage(
+  reply: FastifyReply,
+  title: string,
+  content: string,
+  { status = 200, isFramed = false }: { status?: number; isFramed?: boolean } = {},
+) {
   return reply
     .code(status)
     .type('text/html; charset=utf-8')
     .header('cache-control', 'no-store')
-    .header('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'")
+    .header(
+      'content-security-policy',
+      `default-src 'none'; style-src 'unsafe-inline'; frame-ancestors ${isFramed ? ownFrames : "'none'"}`,
+    )
     .send(
       `<!doctype html><html lang="en"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">` +
         `<title>${escape(title)} · Brevano</title><style>${style}</style></head>` +

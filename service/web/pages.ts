@@ -21,6 +21,7 @@ export function pageRoutes(app: FastifyInstance, state: () => State) {
       `<p>We send you a link to choose a new one.</p><form method="get" action="/auth/password-reset/sent">` +
         `<label>E-mail address<input type="email" name="email" autocomplete="email" required></label>` +
         `<button>Send the link</button></form>`,
+      { isFramed: true },
     ),
   )
   app.get('/auth/password-reset/sent', (_, reply) =>
@@ -28,10 +29,13 @@ export function pageRoutes(app: FastifyInstance, state: () => State) {
       reply,
       'Look at your mail',
       '<p>If we know this address, a link is on its way. (This is the sample service: it sends no mail.)</p>',
+      { isFramed: true },
     ),
   )
   app.get('/signup', (_, reply) =>
-    sendPage(reply, 'Try Brevano', '<p>The sample service has its account ready: go back to the app and sign in.</p>'),
+    sendPage(reply, 'Try Brevano', '<p>The sample service has its account ready: go back to the app and sign in.</p>', {
+      isFramed: true,
+    }),
   )
   app.get('/help/*', (_, reply) =>
     sendPage(

@@ -40,7 +40,8 @@ export function signInRoutes(app: FastifyInstance, state: () => State, tokens: T
     const [clientId, redirectUri, given, challenge] = ['client_id', 'redirect_uri', 'state', 'code_challenge'].map(
       (name) => textOf(fields[name]),
     ) as [string, string, string, string]
-    const refuse = (text: string) => void sendPage(reply, 'This sign-in link does not work', `<p>${text}</p>`, 400)
+    const refuse = (text: string) =>
+      void sendPage(reply, 'This sign-in link does not work', `<p>${text}</p>`, { status: 400 })
     if (!/^[0-9a-f]{32}$/.test(clientId)) return refuse('The app that sent you here is not known.')
     if (!isAllowedRedirect(redirectUri, request.host)) return refuse('The address to return to is not allowed.')
     const problem =

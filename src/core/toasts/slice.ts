@@ -10,10 +10,14 @@ export interface ToastsState {
 const change = (state: Slice<ToastsState>, toasts: (toasts: readonly Toast[]) => readonly Toast[]) =>
   patch(state, { toasts: toasts(state.get('toasts')) })
 
+/** Two toasts of one moment would be changed and hidden together. */
+const freeTimestamp = (toasts: readonly Toast[]) =>
+  Math.max(Date.now(), ...toasts.map(({ timestamp }) => timestamp + 1))
+
 export const toastsReducer = createReducer(
   slice<ToastsState>({ toasts: [] }),
   on(actionCreators.showToast, (state, toast) =>
-    change(state, (toasts) => [...toasts, { ...toast, timestamp: toast.timestamp || Date.now() }]),
+    change(state, (toasts) => [...toasts, { ...toast, timestamp: toast.timestamp || freeTimestamp(toasts) }]),
   ),
   on(actionCreators.hideToast, (state, timestamp) =>
     change(state, (toasts) => toasts.filter((toast) => toast.timestamp !== timestamp)),

@@ -1,5 +1,6 @@
 import { creator } from '@/core/kit/actions'
 import { createRequestActionStrings } from '@/core/kit/actionStrings'
+import { answerCreator } from '@/core/kit/pagedList'
 import type { Collection } from '@/core/kit/records'
 import type { User } from '@/records/types/people'
 
@@ -22,7 +23,7 @@ export const actionCreators = {
   fetchUserSuccess: creator<User>(userSuccess),
   fetchUserFailure: creator<unknown>(userFailure),
   fetchUsersRequest: creator<FetchUsers | void>(usersRequest),
-  /** Also takes users that came with a reply for something else. */
-  fetchUsersSuccess: creator<Collection<User>>(usersSuccess),
+  /** Without a request the users came with a reply for something else, and only fill the store. */
+  fetchUsersSuccess: answerCreator<Collection<User>>(usersSuccess),
   fetchUsersFailure: creator<unknown>(usersFailure),
 }

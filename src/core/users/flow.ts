@@ -38,7 +38,7 @@ export function* handleFetchUsersFlow({ payload }: Payload<FetchUsers | void>): 
   const fields = payload ?? {}
   try {
     const { data } = yield* call(api.users.list, { ...fields, page: { ...fields.page, size: PAGE_SIZE } })
-    yield* put(actionCreators.fetchUsersSuccess(data))
+    yield* put(actionCreators.fetchUsersSuccess(data, fields))
   } catch (error) {
     yield* put(actionCreators.fetchUsersFailure(error))
   }

@@ -54,12 +54,14 @@ export const newUsersReducer = createReducer(
   on(actionCreators.fetchUserSuccess, (state, user) =>
     patch(state, { isFetching: false, byId: store(state.get('byId'), [user]) }),
   ),
-  on(actionCreators.fetchUsersSuccess, (state, users) =>
+  on(actionCreators.fetchUsersSuccess, (state, users, { meta }) =>
     patch(state, {
-      isFetching: false,
       byId: store(state.get('byId'), users),
-      searchResults: state.get('searchTerm') ? toIds(users) : [],
-      hasReachedFinalPage: toList(users).length < PAGE_SIZE,
+      ...(meta && {
+        isFetching: false,
+        searchResults: meta.filter?.term ? toIds(users) : [],
+        hasReachedFinalPage: toList(users).length < PAGE_SIZE,
+      }),
     }),
   ),
   on(failures, (state, errors) => patch(state, { isFetching: false, errors })),
