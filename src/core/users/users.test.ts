@@ -23,7 +23,9 @@ test('users are shown by name, and while a term is searched only what it found',
   dispatch(actionCreators.fetchUsersSuccess([bob, ann]))
   expect(names()).toEqual(['Ann Zeeman', 'Bob Aerts'])
   dispatch(actionCreators.fetchUsersRequest({ filter: { term: 'bo' } }))
-  dispatch(actionCreators.fetchUsersSuccess([bob]))
+  dispatch(actionCreators.fetchUsersSuccess([bob], { filter: { term: 'bo' } }))
+  // One that came with another reply is no result.
+  dispatch(actionCreators.fetchUsersSuccess([ann]))
   expect(names()).toEqual(['Bob Aerts'])
   dispatch(actionCreators.fetchUsersRequest())
   expect(names()).toHaveLength(2)
