@@ -10,7 +10,7 @@ import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import type { MenuItem } from '@/shell/menu/menuItems'
 import { MenuView } from '@/shell/menu/MenuView'
-import { useLeaveAppOnBack } from '@/shell/menu/useLeaveAppOnBack'
+import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
 import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 

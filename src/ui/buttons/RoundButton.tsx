@@ -9,7 +9,7 @@ import {
 } from 'react-native'
 
 import { Metrics } from '@/ui/tokens/metrics'
-import { colorString, Tints } from '@/ui/tokens/tints'
+import { colorString, PressedTints, Tints } from '@/ui/tokens/tints'
 
 export interface RoundButtonProps {
   icon: ImageSourcePropType
@@ -50,12 +50,12 @@ const looks = {
   light: {
     shape: { backgroundColor: Tints.mint },
     tint: Tints.neutralLightest,
-    pressed: colorString(Tints.mint, { darken: 0.1 }),
+    pressed: PressedTints.mint,
   },
   dark: {
     shape: { backgroundColor: Tints.teal },
     tint: Tints.tealLight,
-    pressed: colorString(Tints.teal, { lighten: 0.1 }),
+    pressed: PressedTints.teal,
   },
   outline: {
     shape: { borderWidth: 1, borderColor: Tints.mint },

@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, type GestureResponderEvent, type StylePro
 import { icons } from '@/common/assets/images'
 import { Small, XxtraSmall } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
-import { colorString, Tints } from '@/ui/tokens/tints'
+import { colorString, PressedTints, Tints } from '@/ui/tokens/tints'
 
 export interface TertiaryButtonProps {
   text: string
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     borderRadius: 1.5 * Metrics.gridSize,
   },
   solid: { backgroundColor: Tints.mint },
-  solidPressed: { backgroundColor: colorString(Tints.mint, { darken: 0.1 }) },
+  solidPressed: { backgroundColor: PressedTints.mint },
   outline: { borderWidth: 1, borderColor: Tints.tealLight },
   outlinePressed: { backgroundColor: colorString(Tints.tealLight, { alpha: 0.1 }) },
   cross: { marginLeft: 10, tintColor: Tints.neutralLightest },

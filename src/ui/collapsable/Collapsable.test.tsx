@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { ScrollView, Text } from 'react-native'
-import Animated, { getAnimatedStyle } from 'react-native-reanimated'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
 
 import { Collapsable } from './Collapsable'
 
@@ -12,6 +11,7 @@ const layOut = (element: Parameters<typeof fireEvent>[0], height: number) =>
   fireEvent(element, 'layout', { nativeEvent: { layout: { height } } })
 const scrollEvent = (y: number) =>
   fireEvent(screen.getByTestId('list'), 'scroll', { nativeEvent: { contentOffset: { y } } })
+const drawList = jest.fn((scrollProps: object) => <ScrollView testID="list" {...scrollProps} />)
 const setContentHeight = (height: number) => fireEvent(screen.getByTestId('list'), 'contentSizeChange', 400, height)
 
 function show() {
@@ -19,9 +19,9 @@ function show() {
     <Collapsable
       thresholdType="overview"
       renderCollapsableView={() => <Text>search</Text>}
-      renderFAB={(style) => <Animated.View testID="button" style={style} />}
+      renderFAB={(style) => <View testID="button" style={style} />}
     >
-      {(scrollProps) => <ScrollView testID="list" {...scrollProps} />}
+      {drawList}
     </Collapsable>,
   )
   layOut(screen.getByText('search'), 50)
@@ -33,8 +33,8 @@ function show() {
 /** Height of the area, and how far the button has slid out of sight. */
 function places() {
   const [area] = [screen.toJSON()].flat()
-  const button = getAnimatedStyle(screen.getByTestId('button') as never) as { transform: { translateY: number }[] }
-  return [area?.props.jestAnimatedStyle.value.height, button.transform[0]?.translateY]
+  const button = StyleSheet.flatten(screen.getByTestId('button').props.style)
+  return [StyleSheet.flatten(area?.props.style).height, button.transform[0].translateY]
 }
 
 const shown = [50, 0]
@@ -49,13 +49,15 @@ test('the area and the button go while one scrolls down and come back at the top
   scrollEvent(0)
   endAnimation()
   expect(places()).toEqual(shown)
+  // A long list would stutter if it were drawn again each time.
+  expect(drawList).toHaveBeenCalledTimes(1)
 })
 
 test('reaching the top during the animation counts once it has ended', () => {
   show()
   scrollEvent(300)
   scrollEvent(0)
-  endAnimation()
+  expect(places()).toEqual(hidden)
   endAnimation()
   expect(places()).toEqual(shown)
 })

@@ -1,17 +1,18 @@
-import { useState, type ReactNode } from 'react'
-import { StyleSheet, type LayoutChangeEvent, type ViewStyle } from 'react-native'
-import Animated, { interpolate, useAnimatedStyle, useSharedValue, type AnimatedStyle } from 'react-native-reanimated'
+import { useState, useSyncExternalStore, type ReactNode } from 'react'
+import { StyleSheet, type ViewStyle } from 'react-native'
 
 import { isAndroidLook } from '@/platform/device'
+import { glide } from '@/ui/motion/glide'
+import { MotionView } from '@/ui/motion/MotionView'
 
-import { createCollapse, type ScrollProps } from './collapse'
+import { createCollapse, FOLD_DURATION, type Collapse, type ScrollProps } from './collapse'
 
 interface CollapsableProps {
   /** How far the content is scrolled back before the area returns. Fixed at the first drawing. */
   thresholdType?: 'overview' | 'detail'
   renderCollapsableView?: () => ReactNode
-  /** Draws the floating button inside an `Animated.View` (of react-native-reanimated) that takes the style. */
-  renderFAB?: (style: AnimatedStyle<ViewStyle>) => ReactNode
+  /** Draws the floating button inside a `MotionView` that takes the style. */
+  renderFAB?: (style: ViewStyle) => ReactNode
   /** Draws the scrolling content, which takes over the scroll properties. */
   children: (scrollProps: ScrollProps) => ReactNode
 }
@@ -21,44 +22,64 @@ const showThresholds = isAndroidLook ? { overview: 40, detail: 60 } : { overview
 /** Takes the floating button, 56 high and 16 above the edge, just out of sight. */
 const BUTTON_DISTANCE = 72
 
+/** The area is seen only while at least this much of it is unfolded. That leaves the last 35 of the 100 ms. */
+const SEEN_FROM = 0.74
+const SEEN_DURATION = 35
+
 /**
  * An area above a list (search bar, contact bar) that gives its room to the list while one scrolls down and comes back
- * on the way up. The floating button moves along.
+ * on the way up. The floating button moves along. The list itself is not drawn again for it.
  */
 export function Collapsable(props: CollapsableProps) {
   const { thresholdType = 'detail', renderCollapsableView, renderFAB, children } = props
-  const progress = useSharedValue(0)
-  const [{ scrollProps, onAreaHeight }] = useState(() => createCollapse(progress, showThresholds[thresholdType]))
-  const [height, setHeight] = useState(0)
-
-  const boxStyle = useAnimatedStyle(() =>
-    height === 0
-      ? { height: 'auto', opacity: 1 }
-      : { height: progress.value * height, opacity: interpolate(progress.value, [0, 0.74, 1], [0, 0, 1]) },
-  )
-  const contentStyle = useAnimatedStyle(() => ({
-    transform: [{ translateY: height === 0 ? 0 : (progress.value - 1) * height }],
-  }))
-  const buttonStyle = useAnimatedStyle(() => ({
-    transform: [{ translateY: (1 - progress.value) * BUTTON_DISTANCE }],
-  }))
-
-  const measure = (event: LayoutChangeEvent) => {
-    const measured = event.nativeEvent.layout.height
-    onAreaHeight(measured)
-    setHeight(measured)
-  }
+  const [collapse] = useState(() => createCollapse(showThresholds[thresholdType]))
   return (
     <>
-      <Animated.View style={[styles.box, boxStyle]}>
-        <Animated.View onLayout={measure} style={[styles.content, contentStyle]}>
-          {renderCollapsableView?.()}
-        </Animated.View>
-      </Animated.View>
-      {children(scrollProps)}
-      {renderFAB?.(buttonStyle)}
+      <Area collapse={collapse}>{renderCollapsableView?.()}</Area>
+      {children(collapse.scrollProps)}
+      {renderFAB && <FloatingButton collapse={collapse} render={renderFAB} />}
     </>
   )
+}
+
+const useFold = ({ subscribe, getFold }: Collapse) => useSyncExternalStore(subscribe, getFold, getFold)
+
+function Area({ collapse, children }: { collapse: Collapse; children: ReactNode }) {
+  const { areaHeight, progress, isGliding } = useFold(collapse)
+  const duration = isGliding ? FOLD_DURATION : 0
+  const seenDuration = isGliding ? SEEN_DURATION : 0
+  const seenDelay = progress === 1 ? duration - seenDuration : 0
+  return (
+    <MotionView
+      style={[
+        styles.box,
+        areaHeight > 0 && {
+          height: progress * areaHeight,
+          opacity: Math.max(progress - SEEN_FROM, 0) / (1 - SEEN_FROM),
+        },
+        glide({ height: duration, opacity: seenDuration }, { opacity: seenDelay }),
+      ]}
+    >
+      <MotionView
+        onLayout={({ nativeEvent }) => collapse.setAreaHeight(nativeEvent.layout.height)}
+        style={[
+          styles.content,
+          { transform: [{ translateY: (progress - 1) * areaHeight }] },
+          glide({ transform: duration }),
+        ]}
+      >
+        {children}
+      </MotionView>
+    </MotionView>
+  )
+}
+
+function FloatingButton({ collapse, render }: { collapse: Collapse; render: (style: ViewStyle) => ReactNode }) {
+  const { progress, isGliding } = useFold(collapse)
+  return render({
+    transform: [{ translateY: (1 - progress) * BUTTON_DISTANCE }],
+    ...glide({ transform: isGliding ? FOLD_DURATION : 0 }),
+  })
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,4 @@
 import { PanResponder, Platform, type GestureResponderHandlers, type ScrollViewProps } from 'react-native'
-import { Easing, withTiming, type SharedValue } from 'react-native-reanimated'
-import { scheduleOnRN } from 'react-native-worklets'
 
 import { isAndroidLook } from '@/platform/device'
 
@@ -13,21 +11,31 @@ export type ScrollProps = Pick<
 > &
   Partial<GestureResponderHandlers>
 
-export interface Collapse {
-  scrollProps: ScrollProps
-  onAreaHeight: (height: number) => void
+/** How the area stands. */
+export interface Fold {
+  /** Height of the whole area; 0 until it is measured. */
+  readonly areaHeight: number
+  /** 0 hidden, 1 shown; between them only under a finger. */
+  readonly progress: number
+  /** Whether it glides there. Under a finger, and when it is measured, it is there at once. */
+  readonly isGliding: boolean
 }
 
-const DURATION_MS = 100
+export interface Collapse {
+  scrollProps: ScrollProps
+  setAreaHeight: (areaHeight: number) => void
+  getFold: () => Fold
+  subscribe: (listener: () => void) => () => void
+}
+
+export const FOLD_DURATION = 100
 /** A browser doesn't say when a fling ends. A pause this long between its scroll events does. */
 const BROWSER_REST_MS = 120
 
-/**
- * Decides from scroll events, and on iOS from drags, when the area hides and comes back. Only the decisions are made
- * here: `progress` (0 hidden, 1 shown) runs on the interface's own thread.
- */
-export function createCollapse(progress: SharedValue<number>, showThreshold: number): Collapse {
-  let areaHeight = 0
+/** Decides from scroll events, and on iOS from drags, when the area hides and comes back. */
+export function createCollapse(showThreshold: number): Collapse {
+  let fold: Fold = { areaHeight: 0, progress: 0, isGliding: false }
+  const listeners = new Set<() => void>()
   let listHeight = 0
   let contentHeight = 0
   let offset = 0
@@ -36,27 +44,26 @@ export function createCollapse(progress: SharedValue<number>, showThreshold: num
   let isAnimating = false
   let browserRest: ReturnType<typeof setTimeout> | undefined
 
-  const easing = Easing.inOut(Easing.ease)
-  const endAnimation = () => {
-    isAnimating = false
-    // The list may have reached its top meanwhile, and then no further event comes.
-    if (offset === 0) animateOnce(1)
+  function setFold(change: Partial<Fold>) {
+    fold = { ...fold, isGliding: false, ...change }
+    listeners.forEach((listener) => listener())
   }
 
   function animate(target: 0 | 1) {
     restingProgress = target
-    progress.value = withTiming(target, { duration: DURATION_MS, easing })
+    setFold({ progress: target, isGliding: true })
   }
 
   /** For scroll events: a hundred may arrive during one animation, and none of them starts another. */
   function animateOnce(target: 0 | 1) {
     if (isAnimating || target === restingProgress) return
     isAnimating = true
-    restingProgress = target
-    progress.value = withTiming(target, { duration: DURATION_MS, easing }, () => {
-      'worklet'
-      scheduleOnRN(endAnimation)
-    })
+    animate(target)
+    setTimeout(() => {
+      isAnimating = false
+      // The list may have reached its top meanwhile, and then no further event comes.
+      if (offset === 0) animateOnce(1)
+    }, FOLD_DURATION)
   }
 
   function comeToRest(y: number) {
@@ -66,7 +73,7 @@ export function createCollapse(progress: SharedValue<number>, showThreshold: num
 
   /** A list that can't scroll any more has no way to bring the area back. */
   function showAboveShortContent() {
-    const isShort = contentHeight <= listHeight + Math.max(areaHeight - showThreshold, 0)
+    const isShort = contentHeight <= listHeight + Math.max(fold.areaHeight - showThreshold, 0)
     if (isShort && listHeight > 0 && restingProgress === 0) animate(1)
   }
 
@@ -92,7 +99,7 @@ export function createCollapse(progress: SharedValue<number>, showThreshold: num
         browserRest = setTimeout(() => comeToRest(y), BROWSER_REST_MS)
       }
       if (isAnimating) return
-      const decision = decideOnScroll({ y, restingOffset, areaHeight, showThreshold })
+      const decision = decideOnScroll({ y, restingOffset, areaHeight: fold.areaHeight, showThreshold })
       if (decision) animateOnce(decision === 'show' ? 1 : 0)
     },
     onMomentumScrollEnd: (event) => comeToRest(event.nativeEvent.contentOffset.y),
@@ -101,7 +108,7 @@ export function createCollapse(progress: SharedValue<number>, showThreshold: num
   const iosProps = (): ScrollProps => ({
     ...PanResponder.create({
       onPanResponderMove: (_event, { dy }) => {
-        progress.value = progressOfDrag({ dy, restingProgress, areaHeight, showThreshold })
+        setFold({ progress: progressOfDrag({ dy, restingProgress, areaHeight: fold.areaHeight, showThreshold }) })
       },
       onPanResponderRelease: (_event, { dy }) => {
         if (dy > showThreshold) animate(1)
@@ -120,12 +127,16 @@ export function createCollapse(progress: SharedValue<number>, showThreshold: num
 
   return {
     scrollProps: isAndroidLook ? androidProps : iosProps(),
-    onAreaHeight: (height) => {
-      const isFirst = areaHeight === 0
-      areaHeight = height
-      if (!isFirst) return
-      restingProgress = 1
-      progress.value = 1
+    setAreaHeight: (areaHeight) => {
+      if (fold.areaHeight === 0) {
+        restingProgress = 1
+        setFold({ areaHeight, progress: 1 })
+      } else if (areaHeight !== fold.areaHeight) setFold({ areaHeight })
+    },
+    getFold: () => fold,
+    subscribe: (listener) => {
+      listeners.add(listener)
+      return () => listeners.delete(listener)
     },
   }
 }

@@ -1,11 +1,13 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import type { ViewProps } from 'react-native'
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
-import { scheduleOnRN } from 'react-native-worklets'
+
+import { glide } from '@/ui/motion/glide'
+import { MotionView } from '@/ui/motion/MotionView'
 
 interface FadeProps extends ViewProps {
   children: ReactNode
   visible?: boolean
+  /** Counts from the next fade on. */
   duration?: number
   /** Called at the end of each fade. Each drawing by the parent starts one, whether or not `visible` changed. */
   onComplete?: () => void
@@ -14,32 +16,29 @@ interface FadeProps extends ViewProps {
 /** Fades its content in and out, and takes it away after a fade-out. */
 export function Fade(props: FadeProps) {
   const { children, visible = true, duration: _duration, onComplete: _onComplete, style, ...rest } = props
-  const opacity = useSharedValue(visible ? 1 : 0)
   const [isShown, setIsShown] = useState(visible)
   // The content is in place before it fades in, and stays until it has faded out.
   if (visible && !isShown) setIsShown(true)
 
-  const previous = useRef(props)
-  useEffect(() => {
-    if (previous.current === props) return
-    const { duration = 300 } = previous.current
-    previous.current = props
-    const { visible: isVisible = true } = props
-    const end = () => {
-      setIsShown(isVisible)
-      props.onComplete?.()
-    }
-    opacity.value = withTiming(isVisible ? 1 : 0, { duration, easing: Easing.inOut(Easing.ease) }, (isFinished) => {
-      'worklet'
-      // The end of a fade that another one has stopped would hide what that one shows.
-      if (isFinished) scheduleOnRN(end)
-    })
-  }, [props, opacity])
+  const [fade, setFade] = useState<{ props: FadeProps; duration?: number }>({ props })
+  if (fade.props !== props) setFade({ props, duration: fade.props.duration ?? 300 })
 
-  const fadeStyle = useAnimatedStyle(() => ({ opacity: opacity.value }))
+  useEffect(() => {
+    if (fade.duration === undefined) return
+    const end = setTimeout(() => {
+      setIsShown(fade.props.visible ?? true)
+      fade.props.onComplete?.()
+    }, fade.duration)
+    // The end of a fade that another one has stopped would hide what that one shows.
+    return () => clearTimeout(end)
+  }, [fade])
+
   return (
-    <Animated.View {...rest} style={[isShown && style, fadeStyle]}>
+    <MotionView
+      {...rest}
+      style={[isShown && style, { opacity: visible ? 1 : 0 }, glide({ opacity: fade.duration ?? 0 })]}
+    >
       {isShown ? children : null}
-    </Animated.View>
+    </MotionView>
   )
 }

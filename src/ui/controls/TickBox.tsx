@@ -2,7 +2,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { icons } from '@/common/assets/images'
 import { Metrics } from '@/ui/tokens/metrics'
-import { colorString, Tints } from '@/ui/tokens/tints'
+import { colorString, PressedTints, Tints } from '@/ui/tokens/tints'
 
 interface TickBoxProps {
   checked: boolean
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   checked: { backgroundColor: Tints.mint },
-  pressed: { backgroundColor: colorString(Tints.mint, { darken: 0.1 }) },
+  pressed: { backgroundColor: PressedTints.mint },
   readonly: { borderColor: Tints.neutralDark, backgroundColor: colorString(Tints.neutralDark, { fade: 0.9 }) },
   tick: { width: 14, height: 1.25 * Metrics.gridSize },
 })

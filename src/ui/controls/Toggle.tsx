@@ -1,13 +1,8 @@
-import { useEffect, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import Animated, {
-  Easing,
-  interpolateColor,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
 
+import { glide } from '@/ui/motion/glide'
+import { MotionView } from '@/ui/motion/MotionView'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -30,30 +25,31 @@ const sizes = {
   large: { height: 30, width: 54, thumb: 24, gap: 12 },
 }
 
+const SLIDE_DURATION = 350
+
+const createLook = (track: string, thumb: string, borderColor: string = Tints.transparent) => ({
+  track: { backgroundColor: track, borderColor },
+  thumb: { backgroundColor: thumb, borderColor },
+})
+
+const looks = {
+  enabled: {
+    on: createLook(Tints.mint, Tints.neutralLightest, Tints.mintDark),
+    off: createLook(Tints.neutralLight, Tints.neutralLightest, Tints.neutralDark),
+  },
+  disabled: {
+    on: createLook(Tints.mintLightest, Tints.neutralLightest),
+    off: createLook(Tints.neutral, Tints.neutralLight),
+  },
+}
+
 /** A sliding switch. It shows `checked`, whoever changes it. */
 export function Toggle(props: ToggleProps) {
   const { checked = false, onChange, disabled, size = 'medium', label, accessibilityLabel, children, style } = props
   const { height, width, thumb, gap } = sizes[size] ?? sizes.medium
-  const disabledTrack = checked ? Tints.mintLightest : Tints.neutral
-  const slide = useSharedValue(checked ? 1 : 0)
-  useEffect(() => {
-    slide.value = withTiming(checked ? 1 : 0, { duration: 350, easing: Easing.inOut(Easing.ease) })
-  }, [checked, slide])
-
-  // Disabled colours are part of the moving styles, which would cover those of a style sheet.
-  const trackStyle = useAnimatedStyle(() => ({
-    backgroundColor: disabled ? disabledTrack : interpolateColor(slide.value, [0, 1], [Tints.neutralLight, Tints.mint]),
-    borderColor: disabled
-      ? Tints.transparent
-      : interpolateColor(slide.value, [0, 1], [Tints.neutralDark, Tints.mintDark]),
-  }))
-  const thumbStyle = useAnimatedStyle(() => ({
-    transform: [{ translateX: 2 + slide.value * (width - thumb - 6) }],
-    backgroundColor: disabled && !checked ? Tints.neutralLight : Tints.neutralLightest,
-    borderColor: disabled
-      ? Tints.transparent
-      : interpolateColor(slide.value, [0, 1], [Tints.neutralDark, Tints.mintDark]),
-  }))
+  const look = looks[disabled ? 'disabled' : 'enabled'][checked ? 'on' : 'off']
+  const colourDuration = disabled ? 0 : SLIDE_DURATION
+  const moving = glide({ transform: SLIDE_DURATION, backgroundColor: colourDuration, borderColor: colourDuration })
   const Label = size === 'small' ? Small : Body
   return (
     <View style={[styles.row, style]}>
@@ -65,9 +61,17 @@ export function Toggle(props: ToggleProps) {
         onPress={() => onChange?.(!checked)}
         style={{ width, height, borderRadius: height }}
       >
-        <Animated.View style={[styles.track, { height, width, borderRadius: height }, trackStyle]}>
-          <Animated.View style={[styles.thumb, { width: thumb, height: thumb, borderRadius: thumb }, thumbStyle]} />
-        </Animated.View>
+        <MotionView style={[styles.track, { height, width, borderRadius: height }, look.track, moving]}>
+          <MotionView
+            style={[
+              styles.thumb,
+              { width: thumb, height: thumb, borderRadius: thumb },
+              look.thumb,
+              { transform: [{ translateX: checked ? width - thumb - 4 : 2 }] },
+              moving,
+            ]}
+          />
+        </MotionView>
       </Pressable>
       {label || children ? (
         <View style={{ marginLeft: gap }}>

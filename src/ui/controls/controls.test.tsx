@@ -1,6 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native'
-import { Text } from 'react-native'
-import { getAnimatedStyle } from 'react-native-reanimated'
+import { StyleSheet, Text, type ViewStyle } from 'react-native'
 
 import { Fade } from './Fade'
 import { Toggle } from './Toggle'
@@ -12,15 +11,12 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
 test('the thumb of a toggle follows whoever changes it', () => {
   const thumbPlace = () => {
-    const thumb = screen.getByRole('switch').children[0]
-    if (typeof thumb === 'string' || !thumb) throw new Error('no track')
-    const inner = thumb.findAll((node) => Array.isArray(node.props.jestAnimatedStyle?.value.transform))[0]
-    return getAnimatedStyle(inner as never).transform
+    const styles = screen.getByRole('switch').findAll((node) => node.props.style)
+    return styles.map(({ props }) => StyleSheet.flatten<ViewStyle>(props.style).transform).find(Boolean)
   }
   render(<Toggle checked={false} accessibilityLabel="Done" />)
   expect(thumbPlace()).toEqual([{ translateX: 2 }])
   screen.rerender(<Toggle checked accessibilityLabel="Done" />)
-  wait(400)
   expect(thumbPlace()).toEqual([{ translateX: 20 }])
 })
 

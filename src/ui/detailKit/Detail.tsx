@@ -3,7 +3,7 @@ import { StyleSheet, View, type ScrollViewProps } from 'react-native'
 
 import { type TabProps, Tabs } from '@/ui/detailKit/Tabs'
 import { SectionTitle } from '@/ui/text/tokenTexts'
-import { colorString, Tints } from '@/ui/tokens/tints'
+import { Tints } from '@/ui/tokens/tints'
 
 /** What a tab's content may take over from the screen around it. */
 export interface DetailContentProperties {
@@ -65,6 +65,7 @@ const TabTitle = ({ title, style }: TabProps & { title: string }) => (
 )
 
 const styles = StyleSheet.create({
-  band: { backgroundColor: colorString(Tints.teal, { lighten: 0.25 }) },
+  // A quarter lighter than `Tints.teal`.
+  band: { backgroundColor: 'rgb(134, 151, 170)' },
   bar: { height: 60, borderBottomWidth: 1, borderColor: Tints.neutralDark, backgroundColor: Tints.neutralLightest },
 })

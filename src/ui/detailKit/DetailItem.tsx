@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'rea
 import { TertiaryButtonSolidTag } from '@/ui/buttons/TertiaryButton'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
-import { colorString, Tints } from '@/ui/tokens/tints'
+import { Tints } from '@/ui/tokens/tints'
 
 export interface DetailItemProps {
   title?: string
@@ -58,7 +58,7 @@ export function DetailItem(props: DetailItemProps) {
 
 const styles = StyleSheet.create({
   row: { backgroundColor: Tints.neutralLightest },
-  pressed: { backgroundColor: colorString(Tints.neutralDark, { lighten: 0.4 }) },
+  pressed: { backgroundColor: Tints.white },
   content: { flexDirection: 'row', marginLeft: 2 * Metrics.gridSize, paddingVertical: 2 * Metrics.gridSize },
   border: { borderBottomWidth: 0.5, borderColor: Tints.neutralDark },
   texts: { flex: 5, paddingRight: 2 * Metrics.gridSize },

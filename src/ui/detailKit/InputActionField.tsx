@@ -8,7 +8,7 @@ import { addressTitleBasedOnType } from '@/ui/addresses/addressTexts'
 import { FieldBlock, type FieldBlockProps } from '@/ui/detailKit/FieldBlock'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
-import { colorString, Tints } from '@/ui/tokens/tints'
+import { Tints } from '@/ui/tokens/tints'
 
 interface ChoiceProps extends Pick<FieldBlockProps, 'required' | 'error' | 'style'> {
   value?: string | null
@@ -87,5 +87,5 @@ const styles = StyleSheet.create({
   text: { flex: 1, alignSelf: 'stretch', justifyContent: 'center' },
   icon: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: Metrics.gridSize },
   picture: { tintColor: Tints.neutralDark },
-  pressed: { backgroundColor: colorString(Tints.neutralDark, { lighten: 0.7 }) },
+  pressed: { backgroundColor: Tints.white },
 })

@@ -100,7 +100,7 @@ function Facts({ extraInfo }: Pick<TableCellProps, 'extraInfo'>) {
 
 const styles = StyleSheet.create({
   light: { backgroundColor: Tints.neutralLightest },
-  pressed: { backgroundColor: colorString(Tints.neutralDark, { lighten: 0.7 }) },
+  pressed: { backgroundColor: Tints.white },
   pressedDark: { backgroundColor: colorString(Tints.black, { alpha: 0.1 }) },
   column: { minHeight: 48, paddingHorizontal: 2 * Metrics.gridSize },
   row: { flexDirection: 'row', alignItems: 'center' },

@@ -14,7 +14,7 @@ import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
-import { colorString, Tints } from '@/ui/tokens/tints'
+import { Tints } from '@/ui/tokens/tints'
 
 /** Stands in a list where there is nothing yet. */
 export const EmptyItem = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   emptyText: { paddingTop: 23, paddingBottom: 16, textAlign: 'center', color: Tints.neutralDark },
   line: { height: 1, marginHorizontal: 16, backgroundColor: Tints.neutral },
   row: { flexDirection: 'row', alignItems: 'center', padding: inset },
-  pressed: { backgroundColor: colorString(Tints.neutralDark, { lighten: 0.7 }) },
+  pressed: { backgroundColor: Tints.white },
   addIcon: { tintColor: Tints.teal },
   texts: { flex: 1, marginLeft: inset },
   text: { color: Tints.tealDarkest },

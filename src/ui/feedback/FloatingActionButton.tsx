@@ -6,9 +6,9 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native'
-import Animated, { type AnimatedStyle } from 'react-native-reanimated'
 
 import { isAndroidLook } from '@/platform/device'
+import { MotionView } from '@/ui/motion/MotionView'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -18,14 +18,14 @@ interface FloatingActionButtonProps {
   accessibilityLabel: string
   onPress: () => void
   /** Takes what `Collapsable` hands to `renderFAB`. */
-  style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
+  style?: StyleProp<ViewStyle>
 }
 
 /** The round add or edit button at the bottom right. iOS has it in the header instead. */
 export function FloatingActionButton({ icon, accessibilityLabel, onPress, style }: FloatingActionButtonProps) {
   if (!isAndroidLook) return null
   return (
-    <Animated.View style={[styles.place, style]}>
+    <MotionView style={[styles.place, style]}>
       <TouchableOpacity
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
@@ -35,7 +35,7 @@ export function FloatingActionButton({ icon, accessibilityLabel, onPress, style 
       >
         <Image source={icon} style={styles.icon} />
       </TouchableOpacity>
-    </Animated.View>
+    </MotionView>
   )
 }
 

@@ -32,7 +32,7 @@ const [openedTitle = '', look] = decodeURIComponent(globalThis.location?.hash.sl
 if (look === 'tablet') setTabletMode(true)
 
 /** Every part of the interface in its variants: for those who build the app, not part of it. */
-export function Gallery() {
+export function App() {
   const [hasFonts] = useFonts({
     'InterUI-Regular': require('@/common/assets/fonts/InterUI-Regular.ttf'),
     'InterUI-Medium': require('@/common/assets/fonts/InterUI-Medium.ttf'),

@@ -1,6 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import Animated from 'react-native-reanimated'
+
+import { glide } from '@/ui/motion/glide'
+import { MotionView } from '@/ui/motion/MotionView'
 
 interface SliderProps {
   children?: ReactNode
@@ -24,9 +26,15 @@ export function Slider({ children, isOpen = false, duration = 250, style }: Slid
     return () => clearTimeout(end)
   }, [isSliding, isOpen, duration])
 
-  const slide = isSliding && { transitionProperty: 'height' as const, transitionDuration: duration }
   return (
-    <Animated.View style={[styles.window, style, { height: isOpen ? contentHeight || 1 : 0 }, slide]}>
+    <MotionView
+      style={[
+        styles.window,
+        style,
+        { height: isOpen ? contentHeight || 1 : 0 },
+        glide({ height: isSliding ? duration : 0 }),
+      ]}
+    >
       <View
         aria-hidden={!isOpen}
         onLayout={({ nativeEvent }) => {
@@ -35,7 +43,7 @@ export function Slider({ children, isOpen = false, duration = 250, style }: Slid
       >
         {children}
       </View>
-    </Animated.View>
+    </MotionView>
   )
 }
 

@@ -1,7 +1,6 @@
 import { Portal } from '@gorhom/portal'
 import { type ReactNode, useEffect, useId, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { translate } from '@/localisation/translate'
@@ -10,6 +9,7 @@ import { onHardwareBack } from '@/platform/hardwareBack'
 import { Divider } from '@/ui/bars/Divider'
 import { useTabletMode } from '@/ui/bars/tabletMode'
 import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
+import { MotionView, riseFrom } from '@/ui/motion/MotionView'
 import { useIsScreenInFront } from '@/ui/sheet/useIsScreenInFront'
 import { Body, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -76,17 +76,12 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
   return (
     <View style={styles.layer}>
       <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onPressOutside} style={styles.outside} />
-      <Animated.View
+      <MotionView
         ref={panel}
         role="dialog"
         aria-modal
         aria-label={title}
-        style={[
-          styles.panel,
-          isTabletMode && hasReachedMaxWidth && styles.centred,
-          { paddingBottom: bottom },
-          motion.rising,
-        ]}
+        style={[styles.panel, isTabletMode && hasReachedMaxWidth && styles.centred, { paddingBottom: bottom }, rising]}
       >
         <View style={styles.header}>
           <View style={styles.side}>{onCancel && <Body onPress={onCancel}>{translate('close')}</Body>}</View>
@@ -103,17 +98,12 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
             {children}
           </ScrollView>
         )}
-      </Animated.View>
+      </MotionView>
     </View>
   )
 }
 
-const motion = css.create({
-  rising: {
-    animationName: { from: { transform: [{ translateY: '100%' }] }, to: { transform: [{ translateY: '0%' }] } },
-    animationDuration: RISE_DURATION,
-  },
-})
+const rising = riseFrom('100%', RISE_DURATION)
 
 const styles = StyleSheet.create({
   layer: {

@@ -44,7 +44,6 @@ export function Body({ children, style, passRef, onPress, markdown, ...rest }: B
   )
 }
 
-/** For a style that moves, wrap them: `Animated.createAnimatedComponent(Meta)` of react-native-reanimated. */
 type LineProps = TextProps & { ref?: Ref<Text> }
 
 export const Meta = ({ style, ...rest }: LineProps) => (

@@ -1,10 +1,11 @@
 import { memo, useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, Image, StyleSheet, TouchableOpacity } from 'react-native'
-import Animated, { css } from 'react-native-reanimated'
 
 import { icons } from '@/common/assets/images'
 import type { Toast as ToastRecord } from '@/core/toasts/types'
 import { translate } from '@/localisation/translate'
+import { glide } from '@/ui/motion/glide'
+import { MotionView, riseFrom } from '@/ui/motion/MotionView'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, Tints } from '@/ui/tokens/tints'
@@ -53,10 +54,10 @@ export const Toast = memo(function Toast({
   }
 
   return (
-    <Animated.View
+    <MotionView
       role="status"
       aria-live="polite"
-      style={[styles.toast, isLeaving ? motion.leaving : motion.entering]}
+      style={[styles.toast, rising, gliding, isLeaving ? styles.gone : styles.inPlace]}
     >
       {isLoading && <ActivityIndicator size="small" color={Tints.neutralLight} style={styles.spinner} />}
       <Body numberOfLines={3} style={styles.title}>
@@ -77,21 +78,12 @@ export const Toast = memo(function Toast({
           <Image source={icons.close} style={styles.cross} />
         </TouchableOpacity>
       )}
-    </Animated.View>
+    </MotionView>
   )
 })
 
-const below = { transform: [{ translateY: SLIDE_DISTANCE }] }
-const inPlace = { transform: [{ translateY: 0 }] }
-
-const motion = css.create({
-  entering: { animationName: { from: below, to: inPlace }, animationDuration: SLIDE_DURATION },
-  leaving: {
-    animationName: { from: { ...inPlace, opacity: 1 }, to: { ...below, opacity: 0 } },
-    animationDuration: SLIDE_DURATION,
-    animationFillMode: 'forwards',
-  },
-})
+const rising = riseFrom(SLIDE_DISTANCE, SLIDE_DURATION)
+const gliding = glide({ transform: SLIDE_DURATION, opacity: SLIDE_DURATION })
 
 const styles = StyleSheet.create({
   toast: {
@@ -105,6 +97,8 @@ const styles = StyleSheet.create({
     borderRadius: Metrics.gridSize / 2,
     backgroundColor: Tints.tealDark,
   },
+  inPlace: { transform: [{ translateY: 0 }], opacity: 1 },
+  gone: { transform: [{ translateY: SLIDE_DISTANCE }], opacity: 0 },
   spinner: { marginRight: 1.5 * Metrics.gridSize },
   title: {
     flex: 1,

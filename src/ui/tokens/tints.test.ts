@@ -1,12 +1,13 @@
-import { colorString, Tints } from './tints'
+import { colorString, PressedTints, Tints } from './tints'
 
 test.each([
   ['an absent colour', undefined, {}, 'rgb(0, 0, 0)'],
   ['opacity of its own is dropped', Tints.transparent, {}, 'rgb(0, 0, 0)'],
   ['fade works on the new opacity', Tints.tealDarkest, { alpha: 0.5, fade: 0.5 }, 'rgba(42, 59, 77, 0.25)'],
   ['lighter than full is white', Tints.neutralDark, { lighten: 0.4 }, 'rgb(255, 255, 255)'],
-  ['a lighter colour keeps its hue', Tints.teal, { lighten: 0.1 }, 'rgb(112, 132, 155)'],
-  ['a darker colour keeps its hue', Tints.mint, { darken: 0.1 }, 'rgb(0, 160, 160)'],
+  ['a lighter colour keeps its hue', Tints.teal, { lighten: 0.1 }, PressedTints.teal],
+  ['a darker colour keeps its hue', Tints.mint, { darken: 0.1 }, PressedTints.mint],
+  ['a colour by number takes an opacity', '#2a3b4d', { alpha: 0.5, fade: 0.5 }, 'rgba(42, 59, 77, 0.25)'],
 ])('%s', (_name, color, options, expected) => {
   expect(colorString(color, options)).toBe(expected)
 })
