@@ -17,39 +17,46 @@ export interface TrackCall {
 
 type Report = Record<string, unknown>
 
-let waiting: Promise<Report[]> | undefined
+let queue: Promise<Report[]> | undefined
 let timer: ReturnType<typeof setTimeout> | undefined
 
-const readQueue = () =>
-  (waiting ??= AsyncStorage.getItem(STORE_KEY).then(
-    (text) => (text ? (JSON.parse(text) as Report[]) : []),
-    () => [],
-  ))
-
-async function store(reports: Report[]) {
-  waiting = Promise.resolve(reports)
-  await AsyncStorage.setItem(STORE_KEY, JSON.stringify(reports))
+async function readStoredQueue(): Promise<Report[]> {
+  try {
+    return JSON.parse((await AsyncStorage.getItem(STORE_KEY)) ?? '[]') as Report[]
+  } catch {
+    return []
+  }
 }
+
+/** One list for all, changed in place: reports that come at the same moment must not push each other out. */
+const openQueue = () => (queue ??= readStoredQueue())
+
+const keep = (reports: Report[]) => AsyncStorage.setItem(STORE_KEY, JSON.stringify(reports))
 
 async function send() {
   timer = undefined
-  const batch = await readQueue()
-  if (batch.length === 0) return
+  const reports = await openQueue()
+  const batch = [...reports]
   const reply = await fetch(settings.analyticsAddress, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', Authorization: `Basic ${btoa(`${settings.analyticsKey}:`)}` },
     body: JSON.stringify({ batch }),
     signal: AbortSignal.timeout(30_000),
   })
-  // Reports that came in meanwhile stand behind the ones that were sent.
-  if (reply.ok) await store((await readQueue()).slice(batch.length))
+  if (!reply.ok) return
+  const sent = new Set(batch)
+  reports.splice(0, reports.length, ...reports.filter((report) => !sent.has(report)))
+  await keep(reports)
 }
 
 async function add(report: Report) {
   if (!settings.analyticsAddress) return
-  const reports = await readQueue()
-  await store([...reports, { ...report, timestamp: new Date().toISOString() }].slice(-MOST_WAITING))
+  const timestamp = new Date().toISOString()
+  const reports = await openQueue()
+  reports.push({ ...report, timestamp })
+  reports.splice(0, reports.length - MOST_WAITING)
   timer ??= setTimeout(() => void send().catch(() => {}), BATCH_DELAY)
+  await keep(reports)
 }
 
 export const analytics = {
