@@ -147,10 +147,11 @@ describe('the session', () => {
   test('a refused refresh opens the login screen once', async () => {
     const app = await start()
     app.service['access_token'] = { status: 400, body: { error: 'invalid_grant' } }
-    const given = await Promise.all([1, 2, 3].map(() => app.session.refreshSession()))
+    const refused = await app.session.getAccessToken()
+    const given = await Promise.all([1, 2, 3].map(() => app.session.refreshSession(refused)))
     expect(given).toEqual([null, null, null])
     await until(() => app.opened.length > 0)
-    expect(await app.session.refreshSession()).toBeNull()
+    expect(await app.session.refreshSession(refused)).toBeNull()
     expect(app.opened).toEqual(['main.auth'])
     expect(tokens()).toEqual([undefined, undefined])
   })
@@ -159,7 +160,7 @@ describe('the session', () => {
     const app = await start()
     let answer: (value: { body: unknown }) => void = () => {}
     app.service['access_token'] = () => new Promise((resolve) => (answer = resolve))
-    const refresh = app.session.refreshSession()
+    const refresh = app.session.refreshSession(await app.session.getAccessToken())
     await until(() => app.asked.length > 0)
     app.dispatch(logout())
     await until(() => app.opened.length > 0)
@@ -227,10 +228,14 @@ describe('login', () => {
     expect(app.store.getState().authLogin.get('error')).toBeNull()
   })
 
-  test('a login that fails after the sign-in leaves no tokens', async () => {
+  test.each([
+    ['an unreadable token', { accessToken: 'no token', refreshToken: 'refresh-login' }],
+    ['no access token', { refreshToken: 'refresh-login' }],
+  ])('a sign-in that gives %s fails, and leaves no tokens, not even those of before', async (_case, given) => {
     const app = startApp()
     await until(() => isReady(app))
-    phone.signIn.mockResolvedValueOnce({ accessToken: 'no token', refreshToken: 'refresh-login' })
+    rememberSession('bob')
+    phone.signIn.mockResolvedValueOnce(given)
     await login(app)
     expect(app.store.getState().authLogin.get('error')).toBe('generic_error')
     expect(tokens()).toEqual([undefined, undefined])

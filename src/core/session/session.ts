@@ -79,11 +79,11 @@ const store = (owner: Session, tokens: [key: string, token: string][]) =>
 
 /** A new session with the tokens of a login. One that was there before has ended. */
 export async function startSession({ accessToken, refreshToken }: Tokens): Promise<void> {
+  if (!accessToken) throw new Error('The sign-in gave no access token')
   const owner = (session = newSession())
   if (refreshToken) await store(owner, [[REFRESH_TOKEN, refreshToken]])
   // One that is left of a former session would renew this one in the wrong name.
   else await inTurn(() => removeSecret(REFRESH_TOKEN))
-  if (!accessToken) return
   await store(owner, [[ACCESS_TOKEN, accessToken]])
   remember(owner, accessToken, { isNew: true })
 }
@@ -181,12 +181,9 @@ export async function getAccessToken(): Promise<string | null> {
  * token share one refresh, also those that hear of it later. A call of a session that has ended gets none: it must not go
  * out again in the name of whoever is signed in now.
  */
-export async function refreshSession(refusedToken?: string | null): Promise<string | null> {
+export async function refreshSession(refusedToken: string | null): Promise<string | null> {
   const owner = session
-  if (refusedToken === null) return null
-  if (refusedToken !== undefined) {
-    if (!owner.given.has(refusedToken)) return null
-    if (owner.token !== refusedToken && !owner.refresh) return goodToken(owner) ?? renew(owner)
-  }
-  return renew(owner)
+  if (refusedToken === null || !owner.given.has(refusedToken)) return null
+  const isRenewed = owner.token !== refusedToken && !owner.refresh
+  return (isRenewed && goodToken(owner)) || renew(owner)
 }
