@@ -31,8 +31,16 @@ function openDatabase(): Promise<IDBDatabase> {
   return database
 }
 
-const entries = async (mode: IDBTransactionMode) =>
-  (await openDatabase()).transaction('secrets', mode).objectStore('secrets')
+async function entries(mode: IDBTransactionMode): Promise<IDBObjectStore> {
+  const open = async () => (await openDatabase()).transaction('secrets', mode).objectStore('secrets')
+  try {
+    return await open()
+  } catch {
+    // Browsers close the database of a page that was long in the background.
+    database = undefined
+    return open()
+  }
+}
 
 /** Two pages that start together must end up with one key: only the first `add` succeeds. */
 async function findKey(): Promise<CryptoKey> {
@@ -47,7 +55,11 @@ async function findKey(): Promise<CryptoKey> {
   }
 }
 
-const getKey = () => (sealingKey ??= findKey())
+const getKey = () =>
+  (sealingKey ??= findKey().catch((error: unknown) => {
+    sealingKey = undefined
+    throw error
+  }))
 
 export async function readSecret(key: string): Promise<string | null> {
   if (!canSeal()) return inMemory.get(key) ?? null
