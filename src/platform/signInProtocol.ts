@@ -1,3 +1,5 @@
+import { toBase64Url } from '@/platform/base64Url'
+
 /**
  * Authorization code sign-in with PKCE and `state`, the part that every platform shares. What differs is who shows the
  * sign-in page and where it comes back to.
@@ -23,23 +25,17 @@ export interface SignInPlatform {
   showPage: (address: string) => Promise<string>
 }
 
-const base64Url = (bytes: Uint8Array) =>
-  btoa(String.fromCharCode(...bytes))
-    .replaceAll('+', '-')
-    .replaceAll('/', '_')
-    .replaceAll('=', '')
-
 export async function signIn(settings: SignInSettings, platform: SignInPlatform): Promise<SignInResult> {
   const { redirectUri, randomBytes, sha256, showPage } = platform
-  const state = base64Url(randomBytes(16))
-  const verifier = base64Url(randomBytes(32))
+  const state = toBase64Url(randomBytes(16))
+  const verifier = toBase64Url(randomBytes(32))
   const query = new URLSearchParams({
     ...settings.parameters,
     response_type: 'code',
     client_id: settings.clientId,
     redirect_uri: redirectUri,
     state,
-    code_challenge: base64Url(await sha256(verifier)),
+    code_challenge: toBase64Url(await sha256(verifier)),
     code_challenge_method: 'S256',
   })
   const answer = new URL(await showPage(`${settings.authorizationEndpoint}?${query.toString()}`)).searchParams

@@ -3,6 +3,7 @@ import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import type { FeatureFlags } from '@/core/flags/slice'
 import { call, type Flow, put } from '@/core/kit/flow'
 import { type Identity, readIdentity } from '@/core/session/tokens'
+import { toBase64Url } from '@/platform/base64Url'
 import { settings } from '@/platform/settings'
 import { syncUpdates } from '@/platform/updates'
 
@@ -13,10 +14,7 @@ const flagServiceUser = ({ accountId, userId }: Identity) => ({
 })
 
 export const encodeFlagServiceUser = (user: object): string =>
-  btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(user))))
-    .replaceAll('=', '')
-    .replaceAll('+', '-')
-    .replaceAll('/', '_')
+  toBase64Url(new TextEncoder().encode(JSON.stringify(user)))
 
 export const getFlagServiceUrl = (encodedUser: string): string =>
   `${settings.flagServiceOrigin}/sdk/evalx/${settings.flagServiceKey}/users/${encodedUser}`
