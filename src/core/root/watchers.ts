@@ -2,7 +2,6 @@ import { watchSegment } from '@/core/analytics/flow'
 import { watchAppStateChanges } from '@/core/connection/flow'
 import type { Flow } from '@/core/kit/flow'
 import { watchAuthFlow } from '@/core/root/login'
-import { watchLoginScreen } from '@/core/root/loginScreen'
 import { watchLogout } from '@/core/session/flow'
 import { watchUsersFlow } from '@/core/users/flow'
 import { watchUsers } from '@/core/users/olderFlow'
@@ -37,7 +36,6 @@ import { watchCalendarEvents as watchTodaysEvents } from '@/shell/dashboard/toda
  * area isn't built yet; the area puts its watcher there.
  */
 export const watchers: readonly ((() => Flow) | null)[] = [
-  watchLoginScreen,
   watchDashboard,
   watchMenu,
   watchSearchTab,
