@@ -1,4 +1,6 @@
 import { createSelector } from 'reselect'
+import { createListSelector } from '@/core/kit/listSelector'
+import { pickRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
 import { getEntityName } from '@/core/users/entityName'
 import type { PermissionModule } from '@/core/users/permissionModules'
@@ -19,9 +21,7 @@ export const selectSearchTerm = (state: RootState) => selectRoot(state).get('sea
 export const selectSearchResultIds = (state: RootState) => selectRoot(state).get('searchResults')
 export const selectHasReachedFinalPage = (state: RootState) => selectRoot(state).get('hasReachedFinalPage')
 
-export const selectSearchResults = createSelector([selectById, selectSearchResultIds], (byId, ids) =>
-  ids.flatMap((id) => byId.get(id) ?? []),
-)
+export const selectSearchResults = createListSelector([selectById, selectSearchResultIds], pickRecords)
 
 const selectCurrentRecord = (state: RootState) => {
   const id = selectCurrentUserId(state)
@@ -40,7 +40,7 @@ export const selectUserInvoicablePreference = (state: RootState) => selectCurren
 export const selectUserWorkingSchedule = (state: RootState) => selectCurrentRecord(state)?.working_schedule
 
 /** By name. While a term is searched only what it found. */
-export const selectUsers = createSelector(
+export const selectUsers = createListSelector(
   [selectById, selectSearchTerm, selectSearchResults],
   (byId, searchTerm, results): readonly StoredUser[] => {
     const users = (searchTerm ? results : [...byId.values()]).map((user) => ({ user, name: getEntityName(user) }))
@@ -55,15 +55,11 @@ export const userByIdSelectorFactory =
     (id && selectById(state).get(id)) || noUser
 
 export const usersByIdsSelectorFactory = (ids: readonly string[] | null | undefined) =>
-  createSelector([selectById], (byId): readonly Partial<StoredUser>[] =>
+  createListSelector([selectById], (byId): readonly Partial<StoredUser>[] =>
     (ids ?? none).map((id) => byId.get(id) ?? noUser),
   )
 
 export const hasPermissionToModuleSelectorFactory = (module: PermissionModule) => (state: RootState) =>
   selectPermissions(state).includes(module)
 
-interface Departments {
-  departmentModule: { get: (field: 'byId') => { size: number } }
-}
-
-export const userHasMultipleDepartments = (state: Departments) => state.departmentModule.get('byId').size > 1
+export const userHasMultipleDepartments = (state: RootState) => state.departmentModule.get('byId').size > 1

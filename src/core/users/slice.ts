@@ -1,3 +1,4 @@
+import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { type Collection, mergeRecordsDeeply, noRecords, type RecordsById, toIds, toList } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
@@ -19,10 +20,7 @@ export interface UsersState {
 
 // A list or an included user lacks what only the current user's own record has, so records are merged, not replaced.
 const store = (byId: RecordsById<StoredUser>, users: Collection<User>) =>
-  mergeRecordsDeeply(
-    byId,
-    toList(users).map((user): StoredUser => ({ ...user, type: 'user' })),
-  )
+  mergeRecordsDeeply(byId, mapEntityTypes(users, 'user'))
 
 const failures = [
   actionCreators.fetchCurrentUserFailure,
