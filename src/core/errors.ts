@@ -1,19 +1,15 @@
+import type { ApiError } from '@/core/api/error'
 import { translate } from '@/localisation/translate'
-
-/** How a call of the service fails: no `status` means that no answer came. */
-export interface ServiceError {
-  readonly status?: number
-  readonly body?: { readonly errors?: readonly { readonly title?: string; readonly status?: number }[] }
-}
 
 /**
  * What a person reads about an error: the titles that the service gave. A refusal, a lost connection and anything else
  * have one text in common.
  */
 export function errorLines(error: unknown): readonly string[] {
-  const errors = (error as ServiceError | null | undefined)?.body?.errors
-  const items = Array.isArray(errors) ? errors : []
+  const { status: answered, body } = (error ?? {}) as Partial<ApiError>
+  // A page of something in between may hold anything.
+  const items = Array.isArray(body?.errors) ? body.errors : []
   const titles = items.flatMap(({ title }) => (typeof title === 'string' && title.trim() ? [title] : []))
-  const isRefusal = (error as ServiceError | null)?.status === 403 || items.some(({ status }) => Number(status) === 403)
+  const isRefusal = answered === 403 || items.some(({ status }) => Number(status) === 403)
   return isRefusal || titles.length === 0 ? [translate('alert.error')] : [...new Set(titles)]
 }

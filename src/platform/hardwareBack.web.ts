@@ -1,6 +1,6 @@
 /**
  * A browser has no back button of the phone's kind: the Escape key stands in for it. The handler registered last is
- * asked first; when none answers true, the page's own history goes back as the navigator would.
+ * asked first; one that answers true has handled the press.
  */
 const handlers: (() => boolean)[] = []
 

@@ -1,7 +1,6 @@
-import type { Payload } from '@/core/kit/actions'
-import { creator } from '@/core/kit/actions'
 import type { AnalyticsEvent } from '@/core/analytics/events'
 import type { AnalyticsSource } from '@/core/analytics/sources'
+import { creator, type Payload } from '@/core/kit/actions'
 
 export interface Tracked {
   event: AnalyticsEvent

@@ -163,6 +163,7 @@ export const EVENTS = {
   },
 } as const
 
-type Texts<T> = T extends string ? T : { [K in keyof T]: Texts<T[K]> }[keyof T]
+/** Every text of a table, whatever its groups. */
+export type Texts<T> = T extends string ? T : { [K in keyof T]: Texts<T[K]> }[keyof T]
 
 export type AnalyticsEvent = Texts<typeof EVENTS>

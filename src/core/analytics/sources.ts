@@ -1,3 +1,5 @@
+import type { Texts } from '@/core/analytics/events'
+
 /** Where in the app it happened. */
 export const SOURCES = {
   CUSTOM_FIELD: 'customField',
@@ -93,7 +95,5 @@ export const SOURCES = {
     PDF_OVERVIEW: 'workOrderPDF',
   },
 } as const
-
-type Texts<T> = T extends string ? T : { [K in keyof T]: Texts<T[K]> }[keyof T]
 
 export type AnalyticsSource = Texts<typeof SOURCES>

@@ -19,7 +19,8 @@ function* step<R>(effect: raw.Effect): Flow<R> {
   return (yield effect) as R
 }
 
-const typesOf = (of: Creator | readonly Creator[]) => ('type' in of ? [of] : of).map((creator) => creator.type)
+/** The action types of one creator, or of several. */
+export const typesOf = (of: Creator | readonly Creator[]) => ('type' in of ? [of] : of).map((creator) => creator.type)
 
 export const call = <Args extends unknown[], R>(fn: (...args: Args) => R, ...args: NoInfer<Args>): Flow<Settled<R>> =>
   step(raw.call(fn, ...(args as Args)))

@@ -1,6 +1,6 @@
 import type { Action } from 'redux'
 import * as raw from 'redux-saga/effects'
-import type { Creator, Flow } from '@/core/kit/flow'
+import { type Creator, type Flow, typesOf } from '@/core/kit/flow'
 import type { Payload } from '@/core/kit/actions'
 import { type ScreenAppears, screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { forgetAccountData, logout } from '@/core/session/actions'
@@ -34,8 +34,6 @@ const guard = <A>(worker: Worker<A>, { outlivesSession = false }: Options) =>
   }
 
 type Watch = (pattern: never, worker: (action: never) => unknown) => raw.Effect
-
-const typesOf = (of: Creator | readonly Creator[]) => ('type' in of ? [of] : of).map((creator) => creator.type)
 
 const listener = (watch: Watch) =>
   function* listen<C extends Creator>(

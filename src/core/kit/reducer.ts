@@ -1,6 +1,6 @@
 import { Map as ImmutableMap, type MapOf } from 'immutable'
 import type { Action, Reducer } from 'redux'
-import type { Creator } from '@/core/kit/flow'
+import { type Creator, typesOf } from '@/core/kit/flow'
 
 /**
  * Slices: a table of what each action changes. Most slices are immutable maps with typed fields; the older ones are
@@ -40,7 +40,7 @@ export function on<S, A extends Action>(
 ): Case<S>
 export function on<S, C extends Creator>(of: readonly C[], change: Change<S, ReturnType<C>>): Case<S>
 export function on<S>(of: Creator | readonly Creator[], change: Case<S>['change']): Case<S> {
-  return { types: ('type' in of ? [of] : of).map((creator) => creator.type), change }
+  return { types: typesOf(of), change }
 }
 
 /** The same for actions of the older kind, which carry their fields beside the type. */
