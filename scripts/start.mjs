@@ -1,24 +1,15 @@
 // `npm start`: installs when needed, builds the browser app when its sources changed, and serves it together with the
-// sample service. `--dev` serves it with fast refresh instead.
+// sample service. `npm run dev` serves it with fast refresh instead; `npm run gallery` does so for the parts of the look.
 import { spawn } from 'node:child_process'
 import { createRequire } from 'node:module'
 import { build, install, quietExpo, root, stop } from './lib/tools.mjs'
 
-const port = process.env.PORT ?? '8100'
-const dev = process.argv.includes('--dev')
+const isGallery = process.argv.includes('--gallery')
+const isDevelopment = isGallery || process.argv.includes('--dev')
 
 install()
 
-if (dev) {
-  // The app comes from the bundler, with fast refresh; the service answers on its own port and allows that.
-  const address = `http://localhost:${port}`
-  const expo = spawn('node_modules/.bin/expo', ['start', '--web', '--port', process.env.APP_PORT ?? '8081'], {
-    stdio: 'inherit',
-    env: { ...process.env, ...quietExpo, CI: '', BREVANO_ORIGIN: process.env.BREVANO_ORIGIN ?? address },
-  })
-  expo.on('exit', (status) => process.exit(status ?? 0))
-  for (const signal of ['SIGINT', 'SIGTERM', 'exit']) process.on(signal, () => expo.kill())
-} else {
+if (!isDevelopment) {
   const started = Date.now()
   const timer = setTimeout(() => console.log('Building the app …'), 500)
   const { ok, output } = await build('web')
@@ -33,7 +24,21 @@ require('tsx/cjs/api').register()
 const { serve } = require(`${root}/service/main.ts`)
 const address = await serve()
 
-if (process.env.BROWSER !== 'none' && !process.env.CI && !dev) {
+if (isDevelopment) {
+  // The app comes from the bundler, which opens the browser itself; the service answers on its own port.
+  const bundler = spawn('node_modules/.bin/expo', ['start', '--web', '--port', process.env.APP_PORT ?? '8081'], {
+    stdio: 'inherit',
+    env: {
+      ...process.env,
+      ...quietExpo,
+      CI: '',
+      BREVANO_ORIGIN: process.env.BREVANO_ORIGIN ?? address,
+      ...(isGallery && { BREVANO_APP: 'src/ui/gallery/Gallery' }),
+    },
+  })
+  bundler.on('exit', (status) => process.exit(status ?? 0))
+  process.on('exit', () => bundler.kill())
+} else if (process.env.BROWSER !== 'none' && !process.env.CI) {
   const opener = { darwin: 'open', win32: 'start' }[process.platform] ?? 'xdg-open'
   spawn(opener, [address], { stdio: 'ignore', shell: process.platform === 'win32', detached: true })
     .on('error', () => {}) // no browser here: the address stands in the terminal
