@@ -2,6 +2,7 @@ import { PAGE_SIZE } from '@/core/kit/pages'
 import { mergeRecords, noRecords, type RecordsById, replaceRecord, toList } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { mapEntityTypes } from '@/core/kit/entityTypes'
+import { logout } from '@/core/session/actions'
 import { actionCreators as actions } from '@/records/companies/actions'
 import type { StoredCompany } from '@/records/types/people'
 
@@ -53,5 +54,7 @@ export const companyModuleReducer = createReducer(
   on([actions.updateCompanyFailure, actions.deleteCompanyFailure, actions.addCompanyFailure], (state, errors) =>
     patch(state, { isSaving: false, errors }),
   ),
+  // A logout ends what is under way, without an outcome.
+  on(logout, (state) => patch(state, { isSaving: false })),
   on(actions.clearSearchTerm, (state) => patch(state, { searchTerm: undefined })),
 )

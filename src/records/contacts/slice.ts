@@ -12,6 +12,7 @@ import {
   toList,
 } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { logout } from '@/core/session/actions'
 import { actionCreators as actions } from '@/records/contacts/actions'
 import type { StoredContact } from '@/records/types/people'
 
@@ -98,6 +99,8 @@ export const contactModuleReducer = createReducer(
       ...(meta && { isLoading: false, hasReachedFinalPage: toList(contacts).length < PAGE_SIZE }),
     }),
   ),
+  // A logout ends what is under way, without an outcome.
+  on(logout, (state) => patch(state, { isLoading: false })),
   on(actions.clearSearchTerm, (state) => patch(state, { searchTerm: undefined })),
 
   on(

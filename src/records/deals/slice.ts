@@ -1,5 +1,6 @@
 import { mergeRecordsDeeply, noRecords, type RecordsById, replaceRecord } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { logout } from '@/core/session/actions'
 import { actionCreators as actions, fetchAllDealsSuccess, fetchMyDealsSuccess } from '@/records/deals/actions'
 import type { Deal } from '@/records/types/deals'
 
@@ -44,4 +45,6 @@ export const dealsReducer = createReducer(
   ),
   on([actions.updateDealSuccess, actions.addDealSuccess], (state) => patch(state, { isFetching: false })),
   on(actions.deleteDealSuccess, (state, id) => patch(state, { isFetching: false, byId: state.get('byId').delete(id) })),
+  // A logout ends what is under way, without an outcome.
+  on(logout, (state) => patch(state, { isFetching: false })),
 )
