@@ -160,3 +160,12 @@ test('after an update the people and companies that the event names are fetched'
   expect(service.fieldsOf('companies.list')).toMatchObject([{ filter: { ids: ['acme'] } }])
   expect(selectContactsById(store.getState()).has('ann')).toBe(true)
 })
+
+test('an event that lacks its links still has its attendees fetched', async () => {
+  const store = start()
+  const { links: _links, ...withoutLinks } = event('7', { attendees: [{ type: 'contact', id: 'ann' }] })
+  service.answers['events.info'] = () => ({ data: withoutLinks })
+  store.dispatch(actionCreators.handleUpdateCalendarEventRequest({ calendarEvent: { id: '7', title: 'New' } }))
+  await settle()
+  expect(service.fieldsOf('contacts.list')).toMatchObject([{ filter: { ids: ['ann'] } }])
+})

@@ -39,7 +39,7 @@ function* getCalendarEventsFlow(action: ReturnType<typeof actions.getPastCalenda
     }
     const page = { size: amount, number: pageNumber }
     const reply = yield* call(() => api.events.list({ page, filter, sort }))
-    yield* fetchCustomers(reply.data.flatMap(({ links }) => links))
+    yield* fetchCustomers(reply.data.flatMap(({ links }) => links ?? []))
     yield* put(actions.getCalendarEventsSuccess(reply, activityTypeId, dateType, pageNumber, amount))
   } catch (error) {
     yield* put(actions.getCalendarEventsFailure(error, activityTypeId, dateType))
@@ -49,7 +49,9 @@ function* getCalendarEventsFlow(action: ReturnType<typeof actions.getPastCalenda
 function* getCalendarEventsInfoFlow({ id }: { id: string }): Flow {
   try {
     const reply = yield* call(() => api.events.info({ id }))
-    const { links, attendees, creator } = reply.data
+    const { creator } = reply.data
+    const links = reply.data.links ?? []
+    const attendees = reply.data.attendees ?? []
     yield* fetchCustomers([
       ...links,
       ...idsOf(attendees, 'contact').map((contactId) => ({ type: 'contact', id: contactId })),

@@ -69,6 +69,10 @@ test('a milestone stands once, under its present project', () => {
   expect(ids(milestonesByProjectIdSelectorFactory('p')(getState()))).toEqual(['1'])
   expect(ids(milestonesByProjectIdSelectorFactory('p', 'open')(getState()))).toEqual([])
   expect(projectByMilestoneIdSelectorFactory('2')(getState())?.id).toBe('q')
+
+  const { project: _project, ...withoutProject } = milestone('3', 'p')
+  dispatch(milestoneActions.storeMilestones([withoutProject as Milestone]))
+  expect(projectByMilestoneIdSelectorFactory('3')(getState())).toBeUndefined()
 })
 
 const requests: [payload: Parameters<typeof handleFetchProjectsFlow>[0]['payload'], fields: object][] = [

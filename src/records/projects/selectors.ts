@@ -2,7 +2,7 @@ import { createListSelector } from '@/core/kit/listSelector'
 import { pickRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
 import { selectById as selectMilestonesById } from '@/records/projects/milestones/selectors'
-import type { Project } from '@/records/types/projects'
+import type { Milestone, Project } from '@/records/types/projects'
 
 const selectProjectsState = (state: RootState) => state.projects
 
@@ -35,6 +35,7 @@ export const projectByIdSelectorFactory = (id: string | null | undefined) => (st
   id ? selectById(state).get(id) : undefined
 
 export const projectByMilestoneIdSelectorFactory = (milestoneId: string) => (state: RootState) => {
-  const milestone = selectMilestonesById(state).get(milestoneId)
-  return milestone && selectById(state).get(milestone.project.id)
+  // Milestones may come without their project, whatever the type promises.
+  const milestone: Partial<Milestone> | undefined = selectMilestonesById(state).get(milestoneId)
+  return milestone?.project && selectById(state).get(milestone.project.id)
 }
