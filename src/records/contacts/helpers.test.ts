@@ -35,8 +35,13 @@ test('custom fields that were never loaded are not emptied', () => {
 })
 
 test('what changed in the companies of a contact', () => {
-  const stored = [{ id: 'a', position: 'Sales' }, { id: 'b' }, { id: 'c', decision_maker: true }]
-  const inForm = [{ id: 'a', position: 'Director' }, { id: 'd' }, { id: 'd' }, { id: 'c', decision_maker: false }]
+  const stored = [{ id: 'a', position: 'Sales' }, { id: 'b' }, { id: 'c', position: null, decision_maker: true }]
+  const inForm = [
+    { id: 'a', position: 'Director' },
+    { id: 'd' },
+    { id: 'd' },
+    { id: 'c', position: '', decision_maker: false },
+  ]
   expect(findUnlinkedCompanies(stored, inForm)).toEqual([{ id: 'b' }])
   expect(findNewLinkedCompanies(stored, inForm)).toEqual([{ id: 'd' }])
   expect(findAlreadyLinkedCompaniesWithNewPosition(stored, inForm)).toEqual([{ id: 'a', position: 'Director' }])

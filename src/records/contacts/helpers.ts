@@ -46,13 +46,17 @@ export function findNewLinkedCompanies(stored: readonly CompanyEntry[], inForm: 
   return (inForm ?? []).filter(({ id }) => !seen.has(id) && seen.add(id))
 }
 
+const positionOf = ({ position }: CompanyEntry) => position || null
+
 /** A changed position travels as an unlink and a new link. */
 export function findAlreadyLinkedCompaniesWithNewPosition(
   stored: readonly CompanyEntry[],
   inForm: Entries,
 ): CompanyEntry[] {
-  const positions = new Map(stored.map(({ id, position }) => [id, position]))
-  return (inForm ?? []).filter(({ id, position }) => positions.has(id) && positions.get(id) !== position)
+  const positions = new Map(stored.map((company) => [company.id, positionOf(company)]))
+  return (inForm ?? []).filter(
+    (company) => positions.has(company.id) && positions.get(company.id) !== positionOf(company),
+  )
 }
 
 export const mapLinkedCompaniesFromState = (companies: Entries, contactId: string): CompanyLinkInput[] =>
