@@ -1,7 +1,6 @@
 /** Everything that the service remembers. It lives in memory, and a reset makes it anew. */
 import { fillEmpty, fillSample } from './data/sample'
 import { Collection } from './kit/collection'
-import { foldedNames } from './kit/search'
 import { kindOfType, kinds, type Kind, type RecordOf } from './records/kinds'
 import { flagDefaults } from './web/flags'
 
@@ -26,8 +25,8 @@ export function createState(data: 'sample' | 'empty', scale: number): State {
     Object.entries(kinds).map(([name, { title, order }]) => [name, new Collection(title, order as never)]),
   ) as unknown as Store
   const userId = data === 'sample' ? fillSample(store, scale) : fillEmpty(store)
-  // Sorted and searchable from the start, so that the first search is as quick as the next one.
-  for (const kind of Object.keys(kinds) as Kind[]) collectionOf(store, kind).all().forEach(foldedNames)
+  // Sorted from the start, so that the first list is as quick as the next one.
+  for (const kind of Object.keys(kinds) as Kind[]) collectionOf(store, kind).all()
   return {
     store,
     bytes: new Map(),

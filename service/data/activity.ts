@@ -1,64 +1,72 @@
-/** Files and history of customers and deals. */
-import { dateTimeText, type Ref } from '../kit/schema'
+/** Files, and the history of customers: what the other records tell, with the notes and mails in between. */
+import type { Ref } from '../kit/schema'
+import type { RecordOf } from '../records/kinds'
 import { historyKinds } from '../records/reference'
-import type { Store } from '../state'
-import { moment, type Random } from './random'
+import type { People, Sample } from './sample'
 
-export const remarks = [
-  'Prefers to be called **after 17:00**.',
-  'Gate code is on the key card.\n\n- ring twice\n- mind the dog',
-  'Asked for a quotation for a second roof next spring.',
-  'Paid late twice; ask for an advance.',
-]
+type HistoryKind = RecordOf<'history'>['type']
+
+/** Something that a record adds to its customer's history. */
+export interface Happening {
+  type: HistoryKind
+  title: string
+  at: string
+  about: Ref
+  relatesTo: Ref
+}
 
 const fileNames = [
   ['Quotation.pdf', 'application/pdf'],
   ['Signed contract.pdf', 'application/pdf'],
   ['Roof from the street.png', 'image/png'],
-  ['Inspection report 2025 (final, with remarks of the grid operator).pdf', 'application/pdf'],
+  ['Meter cupboard.png', 'image/png'],
+  ['Inspection report (final, with the remarks of the grid operator).pdf', 'application/pdf'],
   ['Notes.txt', 'text/plain'],
   ['Measurements.csv', 'text/csv'],
 ] as const
 
-export function addFiles(store: Store, random: Random, subject: Ref) {
+function addFiles({ store, random, clock }: Sample, subject: Ref) {
   for (const [name, mime_type] of random.some(fileNames, random.int(0, 3)))
-    store.files.put({
-      id: random.id(),
-      name,
-      mime_type,
-      updated_at: dateTimeText(moment(-random.int(0, 90), 11, 20)),
-      subject,
-    })
+    store.files.put({ id: random.id(), name, mime_type, updated_at: clock.time(-random.int(0, 90), 11, 20), subject })
 }
 
-const historyTexts: Partial<Record<(typeof historyKinds)[number], string>> = {
-  call: 'Called about the planning',
-  email: 'Mail: appointment confirmed',
-  invoice: 'Invoice sent',
-  file: 'File added',
-  note: 'Note',
-  meeting: 'Meeting on site',
-  deal: 'Deal moved to the next phase',
-  timetracking: 'Time tracked',
-  todo: 'Task completed',
-  contact: 'Contact changed',
+const notes: [HistoryKind, string, string | null][] = [
+  ['note', 'Note', 'Wants to wait for the new subsidy rules.'],
+  ['note', 'Note', 'The neighbours are interested too: ask for an introduction.'],
+  ['note', 'Measurements', 'South side 8.40 by 5.20 metres, no shade after ten in the morning.'],
+  ['permanent_note', 'Access to the site', 'Gate code is on the key card. Mind the dog.'],
+  ['email', 'Re: Date for the installation', 'Next Tuesday suits us, from eight o’clock.'],
+  ['email', 'Drawings of the roof', null],
+  ['gmail_email', 'Question about the guarantee', 'Does it cover the inverter as well?'],
+  ['mail_sent', 'Your appointment with Zonnewende', null],
+  ['mailing', 'Newsletter: is your roof ready for summer?', null],
+  ['file', 'Photos of the roof', null],
+  ['order', 'Order confirmed', null],
+]
+
+/** Kinds that come up seldom, such as "ticket_closed", still show in the history filter. */
+const seldom = (type: HistoryKind): (typeof notes)[number] => {
+  const words = type.replaceAll('_', ' ')
+  return [type, words.charAt(0).toUpperCase() + words.slice(1), null]
 }
 
-export function addHistory(store: Store, random: Random, about: Ref, count: number) {
+function addNotes({ store, random, clock }: Sample, about: Ref, count: number) {
   for (let entry = 0; entry < count; entry += 1) {
-    const type = random.chance(0.7)
-      ? random.pick(Object.keys(historyTexts) as (keyof typeof historyTexts)[])
-      : random.pick(historyKinds)
-    store.history.put({
-      id: random.id(),
-      type,
-      title: historyTexts[type] ?? `${type.replaceAll('_', ' ').replace(/^./, (letter) => letter.toUpperCase())}`,
-      description: random.chance(0.5) ? random.pick(remarks).replaceAll('*', '') : null,
-      recorded_at: dateTimeText(
-        moment(-Math.floor(entry / 2) - random.int(0, entry), random.int(8, 17), random.int(0, 59)),
-      ),
-      relates_to: about,
-      about,
-    })
+    const [type, title, description] = random.chance(0.85) ? random.pick(notes) : seldom(random.pick(historyKinds))
+    const day = -Math.floor(entry / 2) - random.int(0, 3 * entry)
+    // Of today only the early morning is over, whenever the service starts.
+    const recorded_at = clock.time(day, day === 0 ? 7 : random.int(8, 17), random.int(0, 59))
+    store.history.put({ id: random.id(), type, title, description, recorded_at, relates_to: null, about })
   }
+}
+
+export function fillActivity(sample: Sample, { customers }: People, happenings: Happening[]) {
+  const { store, random } = sample
+  for (const { at, relatesTo, ...entry } of happenings)
+    store.history.put({ ...entry, id: random.id(), recorded_at: at, relates_to: relatesTo, description: null })
+  for (const [index, customer] of customers.entries()) {
+    addFiles(sample, customer)
+    addNotes(sample, customer, index % 30 === 0 ? 55 : random.int(0, 4))
+  }
+  for (const deal of happenings) if (deal.type === 'deal') addFiles(sample, deal.relatesTo)
 }

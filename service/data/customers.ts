@@ -1,24 +1,19 @@
 /** Colleagues, companies and contacts. */
-import { dateTimeText, type Ref } from '../kit/schema'
+import type { Ref } from '../kit/schema'
 import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
-import { addFiles, addHistory, remarks } from './activity'
-import { countries, type Country } from './people'
+import { countries, type Country } from './countries'
 import { addProducts } from './products'
-import { dayText, moment, type Random } from './random'
 import { accountId, blankAddress, userId } from './reference'
+import type { People, Sample } from './sample'
 
 type Contact = RecordOf<'contacts'>
-
-export interface People {
-  /** The signed-in user comes first. */
-  users: Ref[]
-  customers: Ref[]
-  products: RecordOf<'products'>[]
-}
+type Company = RecordOf<'companies'>
 
 const slug = (text: string) =>
   text
+    .replaceAll('ß', 'ss')
+    .replaceAll('ł', 'l')
     .normalize('NFD')
     .replace(/\p{M}/gu, '')
     .replace(/[^a-zA-Z0-9]+/g, ' ')
@@ -26,15 +21,19 @@ const slug = (text: string) =>
     .replaceAll(' ', '-')
     .toLowerCase()
 
-const phoneNumber = (random: Random, { prefix }: Country, mobile: boolean) =>
-  `${prefix} ${mobile ? `47${random.digits(1)} ` : '9 5'}${random.digits(2)} ${random.digits(2)} ${random.digits(2)}`
+/** The contact or company behind a reference. */
+export const recordOf = ({ type, id }: Ref, store: Store) =>
+  type === 'contact' ? store.contacts.get(id) : store.companies.get(id)
 
-function place(random: Random, country: Country, store: Store): Contact['addresses'][number]['address'] {
+/** Names of further blocks carry the block's number, so that they stay apart. */
+const numbered = (name: string, { block }: Sample) => (block === 0 ? name : `${name} ${block + 1}`)
+
+function place({ random, store }: Sample, country: Country): Contact['addresses'][number]['address'] {
   const [postal_code, city, area] = random.pick(country.towns)
   const areaId = `${country.code}-${area}`
   return {
     ...blankAddress,
-    line_1: `${random.pick(country.streets)} ${random.int(1, 240)}${random.chance(0.1) ? ' bus 3' : ''}`,
+    line_1: `${random.pick(country.streets)} ${random.int(1, 240)}`,
     postal_code,
     city,
     country: country.code,
@@ -42,101 +41,126 @@ function place(random: Random, country: Country, store: Store): Contact['address
   }
 }
 
-const colleagues: [string, string, string][] = [
-  ['Mehmet', 'Yılmaz', 'Technician'],
-  ['Sofie', 'Claes', 'Planner'],
+function belgianIban({ random }: Sample): string {
+  const account = random.digits('0#########')
+  const number = `${account}${String(Number(account) % 97 || 97).padStart(2, '0')}`
+  // The letters B and E count as 11 and 14; the check digits make the whole 1 over a multiple of 97.
+  const check = 98n - (BigInt(`${number}111400`) % 97n)
+  return `BE${String(check).padStart(2, '0')}${number}`.replace(/(.{4})(?=.)/g, '$1 ')
+}
+
+/** First name, last name, function, and the number of a picture that suits them. */
+const colleagues: [string, string, string, number?][] = [
+  ['Mehmet', 'Yılmaz', 'Technician', 6],
+  ['Sofie', 'Claes', 'Planner', 7],
   ['Björn', 'Andersson', 'Technician'],
-  ['Fatima', 'El Amrani', 'Sales'],
-  ['Tuur', 'Van Hove', 'Technician'],
+  ['Fatima', 'El Amrani', 'Sales', 9],
+  ['Tuur', 'Van Hove', 'Technician', 10],
   ['Zoë', 'Dumont', 'Sales'],
-  ['Karel', 'Goossens', 'Bookkeeper'],
-  ['Nguyễn', 'Thị Minh Khai', 'Engineer'],
+  ['Karel', 'Goossens', 'Bookkeeper', 12],
+  ['Minh Khai', 'Nguyễn', 'Engineer', 13],
   ['Maximiliaan-Alexander', 'van Wassenaer van Obdam', 'Director'],
-  ['Ines', 'Lemmens', 'Customer care'],
-  ['Pavel', 'Dvořák', 'Technician'],
+  ['Ines', 'Lemmens', 'Customer care', 15],
+  ['Pavel', 'Dvořák', 'Technician', 16],
 ]
 
-function addUsers(store: Store, random: Random): Ref[] {
-  return colleagues.map(([first_name, last_name, role], index) => {
+function addUsers(sample: Sample): Ref[] {
+  const { store, random } = sample
+  return colleagues.map(([first_name, last_name, role, picture]) => {
     const { id } = store.users.put(
       blank('users', {
         id: random.id(),
         first_name,
-        last_name,
+        last_name: numbered(last_name, sample),
         function: role,
         email: `${slug(first_name)}@example.com`,
         language: random.pick(['nl', 'fr', 'en-GB']),
-        telephones: [{ type: 'mobile', number: `+32 470 ${random.digits(2)} ${random.digits(2)} ${random.digits(2)}` }],
+        telephones: [{ type: 'mobile', number: random.digits('+32 470 ## ## ##') }],
         account_id: accountId,
-        avatar_url: index % 3 === 2 ? null : `avatars/${index + 6}`,
+        avatar_url: picture ? `avatars/${picture}` : null,
       }),
     )
     return { type: 'user', id }
   })
 }
 
-function addCompany(store: Store, random: Random, users: Ref[]): Ref {
-  const country = random.pick(countries)
-  const name = random.pick(country.companies).replace('{}', random.pick(country.lastNames))
-  const web = `${slug(name)}.example.com`
+const remarks = [
+  'Prefers to be called **after 17:00**.',
+  'Gate code is on the key card.\n\n- ring twice\n- mind the dog',
+  'Asked for a quotation for a second roof next spring.',
+  'Paid late twice; ask for an advance.',
+  'Parking behind the building, not in the street.',
+  'Wants every change by mail, with `cc` to the architect.',
+]
+
+/** What contacts and companies have in common; few records are complete. */
+function common(sample: Sample, country: Country) {
+  const { store, random } = sample
   const more = <T>(part: number, value: T) => (random.chance(part) ? value : null)
-  const telephones = [{ type: 'phone' as const, number: phoneNumber(random, country, false) }]
-  const { id } = store.companies.put(
+  return {
+    language: more(0.9, country.language),
+    iban: country.code === 'BE' ? more(0.3, belgianIban(sample)) : null,
+    remarks: more(0.2, random.pick(remarks)),
+    tags: random.some(store.tags.all(), random.int(0, 2)).map(({ tag }) => tag),
+    added_at: sample.clock.time(-random.int(30, 900), 10),
+  }
+}
+
+function addCompany(sample: Sample, country: Country, name: string, users: Ref[]): Company {
+  const { store, random } = sample
+  const more = <T>(part: number, value: T) => (random.chance(part) ? value : null)
+  const web = `${slug(name).slice(0, 40).replace(/-$/, '')}.example.com`
+  const field = (type: string, value: unknown) => ({
+    definition: { type: 'customFieldDefinition', id: `company-${type}` },
+    value,
+  })
+  return store.companies.put(
     blank('companies', {
+      ...common(sample, country),
       id: random.id(),
-      name,
-      telephones: random.chance(0.85) ? telephones : [],
-      emails: random.chance(0.8)
-        ? [
-            { type: 'primary', email: `info@${web}` },
-            { type: 'invoicing', email: `invoices@${web}` },
-          ]
-        : [],
-      addresses: random.chance(0.9) ? [{ type: 'primary', address: place(random, country, store) }] : [],
-      vat_number: more(0.7, `${country.code}0${random.digits(9)}`),
+      name: numbered(name, sample),
+      telephones: random.chance(0.85) ? [{ type: 'phone', number: random.digits(country.phone) }] : [],
+      emails: [
+        ...(random.chance(0.8) ? [{ type: 'primary' as const, email: `info@${web}` }] : []),
+        ...(random.chance(0.4) ? [{ type: 'invoicing' as const, email: `invoices@${web}` }] : []),
+      ],
+      addresses: [
+        ...(random.chance(0.9) ? [{ type: 'primary' as const, address: place(sample, country) }] : []),
+        ...(random.chance(0.15) ? [{ type: 'delivery' as const, address: place(sample, country) }] : []),
+      ],
+      vat_number: more(0.75, random.digits(country.vat)),
       website: more(0.6, `https://${web}`),
-      language: more(0.9, country.language),
       responsible_user: more(0.7, random.pick(users)),
       business_type: more(0.4, { id: `limited-${country.code}`, name: 'Limited company', country: country.code }),
-      remarks: more(0.15, random.pick(remarks)),
-      tags: random.some(store.tags.all(), random.int(0, 2)).map(({ tag }) => tag),
       custom_fields: [
-        { definition: { type: 'customFieldDefinition', id: 'company-single_select' }, value: 'Flat' },
-        {
-          definition: { type: 'customFieldDefinition', id: 'company-auto_increment' },
-          value: store.companies.size + 1,
-        },
+        ...(random.chance(0.6)
+          ? [field('single_select', random.pick(['Pitched, tiles', 'Pitched, slate', 'Flat']))]
+          : []),
+        field('auto_increment', store.companies.size + 1),
       ],
-      added_at: dateTimeText(moment(-random.int(30, 900), 10)),
     }),
   )
-  return { type: 'company', id }
 }
 
 /** A value of every type, for the contacts that show them all. */
-function everyField(
-  store: Store,
-  random: Random,
-  number: number,
-  people: { users: Ref[]; companies: Ref[]; products: RecordOf<'products'>[]; contacts: Ref[] },
-) {
+function everyField({ store, random, clock }: Sample, products: RecordOf<'products'>[], people: People) {
   const values: Record<string, unknown> = {
-    single_line: `54${random.digits(12)}`,
+    single_line: random.digits('54############'),
     multi_line: 'Key at the neighbours on the left.\nThe attic hatch is above the stairs.',
     email: 'reports@example.com',
-    telephone: '+32 9 555 01 12',
+    telephone: random.digits('+32 9 2## ## ##'),
     url: 'https://monitoring.example.com',
-    single_select: 'Pitched, tiles',
+    single_select: random.pick(['Pitched, tiles', 'Flat']),
     multi_select: ['Solar panels', 'Home battery'],
-    date: dayText(random.int(10, 200)),
+    date: clock.day(random.int(10, 200)),
     integer: random.int(8, 40),
     number: random.int(20, 95) / 10,
     money: '62.50',
-    auto_increment: number,
+    auto_increment: people.contacts.length + 1,
     boolean: random.chance(0.5),
-    contact: random.pick(people.contacts),
-    company: random.pick(people.companies),
-    product: { type: 'product', id: random.pick(people.products).id },
+    contact: { type: 'contact', id: random.pick(people.contacts).id },
+    company: { type: 'company', id: random.pick(people.companies).id },
+    product: { type: 'product', id: random.pick(products).id },
     user: random.pick(people.users),
   }
   return Object.entries(values)
@@ -146,59 +170,59 @@ function everyField(
 
 const positions = ['Owner', 'Office manager', 'Purchaser', 'Technical manager', 'Bookkeeper', 'Zaakvoerder', 'Gérante']
 
-function addContact(store: Store, random: Random, companies: Ref[], customFields: Contact['custom_fields']): Ref {
-  const country = random.pick(countries)
+function addContact(sample: Sample, country: Country, seen: Set<string>, companies: Company[]): Contact {
+  const { store, random } = sample
   const woman = random.chance(0.5)
-  const first_name = random.pick(woman ? country.women : country.men)
-  const last_name = random.pick(country.lastNames)
   const more = <T>(part: number, value: T) => (random.chance(part) ? value : null)
-  const links = random.some(companies, random.pick([0, 1, 1, 1, 2]))
-  const { id } = store.contacts.put(
+  const [first, last] = random.unlike(
+    seen,
+    () => [random.pick(woman ? country.women : country.men), random.pick(country.lastNames)] as const,
+    (names) => names.join(' '),
+  )
+  return store.contacts.put(
     blank('contacts', {
+      ...common(sample, country),
       id: random.id(),
-      first_name: more(0.95, first_name),
-      last_name,
+      first_name: more(0.95, first),
+      last_name: numbered(last, sample),
       gender: random.pick([woman ? 'female' : 'male', 'unknown', null]),
       birthdate: more(0.3, `${random.int(1948, 2003)}-0${random.int(1, 9)}-${random.int(10, 28)}`),
-      language: more(0.85, country.language),
       telephones: [
-        ...(random.chance(0.75) ? [{ type: 'mobile' as const, number: phoneNumber(random, country, true) }] : []),
-        ...(random.chance(0.35) ? [{ type: 'phone' as const, number: phoneNumber(random, country, false) }] : []),
+        ...(random.chance(0.75) ? [{ type: 'mobile' as const, number: random.digits(country.mobile) }] : []),
+        ...(random.chance(0.35) ? [{ type: 'phone' as const, number: random.digits(country.phone) }] : []),
       ],
-      emails: random.chance(0.8)
-        ? [{ type: 'primary', email: `${slug(first_name)}.${slug(last_name)}@example.com` }]
-        : [],
-      addresses: random.chance(0.75) ? [{ type: 'primary', address: place(random, country, store) }] : [],
-      companies: links.map((company) => ({
-        company,
+      emails: random.chance(0.8) ? [{ type: 'primary', email: `${slug(first)}.${slug(last)}@example.com` }] : [],
+      addresses: random.chance(0.75) ? [{ type: 'primary', address: place(sample, country) }] : [],
+      companies: random.some(companies, random.pick([0, 1, 1, 1, 2])).map(({ id }) => ({
+        company: { type: 'company', id },
         position: more(0.8, random.pick(positions)),
         decision_maker: random.chance(0.4),
       })),
-      iban: more(0.1, 'BE71 0961 2345 6769'),
-      remarks: more(0.15, random.pick(remarks)),
-      tags: random.some(store.tags.all(), random.int(0, 2)).map(({ tag }) => tag),
-      custom_fields: customFields,
       avatar_url: more(0.25, `avatars/${random.int(1, 20) * 2 + (woman ? 1 : 0)}`),
-      added_at: dateTimeText(moment(-random.int(30, 900), 10)),
     }),
   )
-  return { type: 'contact', id }
 }
 
-export function fillCustomers(store: Store, random: Random): People {
-  const users = [{ type: 'user', id: userId }, ...addUsers(store, random)]
+export function fillCustomers(sample: Sample): People {
+  const { store, random } = sample
+  const users = [{ type: 'user', id: userId }, ...addUsers(sample)]
   const products = addProducts(store, random)
-  const companies = Array.from({ length: 120 }, () => addCompany(store, random, users))
-  const contacts: Ref[] = []
-  for (let index = 0; index < 150; index += 1) {
-    const people = { users, companies, products, contacts }
-    const customFields = index % 4 === 1 ? everyField(store, random, index + 1, people) : []
-    contacts.push(addContact(store, random, companies, customFields))
-  }
-  const customers = [...contacts, ...companies]
-  for (const [index, customer] of customers.entries()) {
-    addFiles(store, random, customer)
-    addHistory(store, random, customer, index % 30 === 0 ? 55 : random.int(0, 5))
-  }
-  return { users, customers, products }
+  const byCountry = countries.map((country) => ({
+    country,
+    companies: country.companies.map((name) => addCompany(sample, country, name, users)),
+  }))
+  const seen = new Set<string>()
+  // People mostly work close to home.
+  const contacts = byCountry.flatMap(({ country, companies: near }) =>
+    Array.from({ length: country.contacts }, () => addContact(sample, country, seen, near)),
+  )
+  const companies = byCountry.flatMap((entry) => entry.companies)
+  const customers = [
+    ...contacts.map(({ id }) => ({ type: 'contact', id })),
+    ...companies.map(({ id }) => ({ type: 'company', id })),
+  ]
+  const people = { users, contacts, companies, customers }
+  for (const [index, { id }] of contacts.entries())
+    if (index % 4 === 1) store.contacts.change(id, { custom_fields: everyField(sample, products, people) })
+  return people
 }

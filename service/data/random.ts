@@ -18,7 +18,6 @@ export function createRandom(seed: number, scale = 1) {
   }
   const int = (from: number, to: number) => from + Math.floor(next() * (to - from + 1))
   const pick = <T>(from: readonly T[]): T => from[int(0, from.length - 1)] as T
-  const digits = (count: number) => String(int(0, 10 ** count - 1)).padStart(count, '0')
   const hex = (length: number) =>
     int(0, 16 ** length - 1)
       .toString(16)
@@ -26,12 +25,29 @@ export function createRandom(seed: number, scale = 1) {
   return {
     int,
     pick,
-    digits,
     chance: (part: number) => next() < part,
+    /** The pattern with a digit for each #. */
+    digits: (pattern: string) => pattern.replace(/#/g, () => String(int(0, 9))),
     /** Some different ones, in the order of the list. */
     some<T>(from: readonly T[], count: number): T[] {
       const chosen = new Set(Array.from({ length: count }, () => int(0, from.length - 1)))
       return from.filter((_, index) => chosen.has(index))
+    },
+    /** Tries again while the same text came out before, as far as there are others. */
+    unlike<T>(seen: Set<string>, make: () => T, textOf: (made: T) => string): T {
+      let made = make()
+      for (let tries = 0; seen.has(textOf(made)) && tries < 50; tries += 1) made = make()
+      seen.add(textOf(made))
+      return made
+    },
+    /** Gives one after the other in a chance order; none comes again before all have come. */
+    inTurn<T>(from: readonly T[]): () => T {
+      let left: T[] = []
+      return () => {
+        if (left.length === 0) left = [...from]
+        const [chosen] = left.splice(int(0, left.length - 1), 1)
+        return chosen as T
+      }
     },
     /** Ids are text. A third of them look like numbers, which clients must not sort or compare as such. */
     id(): string {
@@ -42,16 +58,3 @@ export function createRandom(seed: number, scale = 1) {
     },
   }
 }
-
-/** A moment, counted in days from today, on the clock of this machine. */
-export const moment = (days: number, hour = 0, minute = 0, today = new Date()) =>
-  new Date(today.getFullYear(), today.getMonth(), today.getDate() + days, hour, minute).getTime()
-
-export const dayText = (days: number) => {
-  const date = new Date(moment(days, 12))
-  return [date.getFullYear(), date.getMonth() + 1, date.getDate()]
-    .map((part) => String(part).padStart(2, '0'))
-    .join('-')
-}
-
-export const isWeekend = (days: number) => [0, 6].includes(new Date(moment(days, 12)).getDay())

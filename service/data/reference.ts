@@ -59,17 +59,17 @@ export const blankAddress: RecordOf<'contacts'>['addresses'][number]['address'] 
 
 /** Belgian provinces have a name in each of the country's languages. */
 const belgianAreas: [en: string, nl: string, fr: string, de: string][] = [
-  ['Antwerpen', 'Antwerpen', 'Anvers', 'Antwerpen'],
+  ['Antwerp', 'Antwerpen', 'Anvers', 'Antwerpen'],
   ['Brussels', 'Brussel', 'Bruxelles', 'Brüssel'],
   ['Hainaut', 'Henegouwen', 'Hainaut', 'Hennegau'],
   ['Liège', 'Luik', 'Liège', 'Lüttich'],
   ['Limburg', 'Limburg', 'Limbourg', 'Limburg'],
   ['Luxembourg', 'Luxemburg', 'Luxembourg', 'Luxemburg'],
   ['Namur', 'Namen', 'Namur', 'Namur'],
-  ['Oost-Vlaanderen', 'Oost-Vlaanderen', 'Flandre-Orientale', 'Ostflandern'],
-  ['Vlaams-Brabant', 'Vlaams-Brabant', 'Brabant flamand', 'Flämisch-Brabant'],
-  ['Waals-Brabant', 'Waals-Brabant', 'Brabant wallon', 'Wallonisch-Brabant'],
-  ['West-Vlaanderen', 'West-Vlaanderen', 'Flandre-Occidentale', 'Westflandern'],
+  ['East Flanders', 'Oost-Vlaanderen', 'Flandre-Orientale', 'Ostflandern'],
+  ['Flemish Brabant', 'Vlaams-Brabant', 'Brabant flamand', 'Flämisch-Brabant'],
+  ['Walloon Brabant', 'Waals-Brabant', 'Brabant wallon', 'Wallonisch-Brabant'],
+  ['West Flanders', 'West-Vlaanderen', 'Flandre-Occidentale', 'Westflandern'],
 ]
 const otherAreas = {
   NL: [

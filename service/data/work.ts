@@ -1,9 +1,12 @@
 /** Projects with their milestones, tasks, and work orders. */
-import { dateTimeText, type Ref } from '../kit/schema'
+import type { Ref } from '../kit/schema'
+import { nameOf } from '../kit/search'
 import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
-import type { People } from './customers'
-import { dayText, moment, type Random } from './random'
+import { recordOf } from './customers'
+import { isWorkday } from './days'
+import type { Random } from './random'
+import type { People, Sample } from './sample'
 
 export interface Work {
   tasks: RecordOf<'tasks'>[]
@@ -11,29 +14,44 @@ export interface Work {
   workOrders: RecordOf<'workOrders'>[]
 }
 
+/** Texts hold {} where the name of the customer comes. */
+export const fillIn = (text: string, customer: Ref | null | undefined, store: Store) => {
+  const record = customer && recordOf(customer, store)
+  return text.replace('{}', record ? nameOf(record) : '')
+}
+
 const projectTitles = [
-  ...['Solar roof', 'Heat pump', 'Charging points car park', 'Home battery', 'Renovation of the boiler room'],
-  ...['Energy plan 2027', 'Solar carport with twelve charging points and a battery container', 'Maintenance contract'],
+  'Solar roof {}',
+  'Heat pump {}',
+  'Charging points {}',
+  'Home battery {}',
+  'Boiler room {}',
+  'Energy plan {}',
+  'Solar carport with twelve charging points and a battery container for {}',
 ]
+/** Projects of the company itself. */
+const ownProjects = ['New showroom', 'Training for installers', 'Move to the new warehouse']
 const milestoneNames = ['Preparation', 'Delivery of materials', 'Installation', 'Inspection and handover']
 
-function addProjects(store: Store, random: Random, { customers }: People, days: number) {
+function addProjects({ store, random, clock }: Sample, { customers }: People) {
+  const nextCustomer = random.inTurn(customers)
   return Array.from({ length: 30 }, (_, index) => {
-    const customer = random.pick(customers)
+    const own = index % 10 === 9 ? ownProjects[(index - 9) / 10] : undefined
+    const customer = own ? null : nextCustomer()
     const { id } = store.projects.put({
       id: random.id(),
-      title: random.pick(projectTitles),
+      title: own ?? fillIn(random.pick(projectTitles), customer, store),
       status: index < 20 ? 'active' : random.pick(['on_hold', 'done', 'cancelled'] as const),
-      customer: random.chance(0.9) ? customer : null,
+      customer,
     })
-    const start = days + random.int(-40, 10)
+    const start = random.int(-40, 10)
     return milestoneNames.slice(random.int(0, 1)).map((name, step) => {
       const due = start + step * 14
       return store.milestones.put({
         id: random.id(),
         name,
-        status: due < days ? 'closed' : 'open',
-        due_on: dayText(due),
+        status: due < 0 ? 'closed' : 'open',
+        due_on: clock.day(due),
         invoicing_method: random.pick([
           'time_and_materials',
           'time_and_materials',
@@ -46,11 +64,34 @@ function addProjects(store: Store, random: Random, { customers }: People, days: 
   }).flat()
 }
 
-const taskTitles = [
-  ...['Order roof hooks', 'Send the quotation', 'Ask the grid operator for a date', 'Check the inverter alarm'],
-  ...['Prepare the inspection file', 'Return the spare circuit breakers', 'Call back about the subsidy'],
-  ...['Draw the roof plan', 'Renew the maintenance contract', 'Invoice the extra hours'],
-  'Collect the signed delivery note and the photos of the meter cupboard, and send both to the grid operator',
+/** What an account manager has to do, some with a description. */
+const salesTasks: [title: string, description?: string][] = [
+  ['Send the quotation to {}', 'Add the larger inverter as an option.'],
+  ['Ask the grid operator for a connection date for {}'],
+  ['Call {} back about the subsidy'],
+  ['Finish the roof plan for {}'],
+  ['Write the meeting report for {}'],
+  ['Check the credit limit of {}'],
+  ['Prepare the presentation for {}', 'Ten minutes, with the photos of last month.'],
+  ['Renew the maintenance contract of {}'],
+  ['Send the signed contract to {}'],
+  ['Ask {} for last year’s energy bills'],
+  ['Compare three batteries for {}'],
+  ['Thank {} for the introduction'],
+]
+const workshopTasks: typeof salesTasks = [
+  ['Order roof hooks for {}'],
+  ['Check the inverter alarm of {}', 'It reports an isolation fault when it rains.'],
+  ['Prepare the inspection file of {}'],
+  ['Return the spare circuit breakers of {}'],
+  ['Plan the scaffolding for {}'],
+  ['Invoice the extra hours for {}'],
+  ['Update the firmware of the charging points for {}'],
+  ['Collect the signed delivery note and the photos of the meter cupboard from {}, and send both to the grid operator'],
+]
+const officeTasks = [
+  ...['Tidy up the price list', 'Book the stand for the trade fair', 'Hand in the travel expenses'],
+  ...['Plan the tyre change of the vans', 'Read the new subsidy rules', 'Update the team photo'],
 ]
 
 export const workType = (store: Store, random: Random): Ref => ({
@@ -58,116 +99,124 @@ export const workType = (store: Store, random: Random): Ref => ({
   id: random.pick(store.workTypes.all()).id,
 })
 
-function addTasks(
-  store: Store,
-  random: Random,
-  { users, customers }: People,
-  milestones: Work['milestones'],
-  days: number,
-) {
-  return Array.from({ length: 130 }, (_, index) => {
-    // The signed-in user has a few tasks on every day of the two weeks.
-    const due = index < 45 ? (index % 15) - 7 : random.int(-20, 25)
-    const milestone = random.chance(0.4) ? random.pick(milestones) : undefined
-    const project = milestone && store.projects.get(milestone.project.id)
+function addTasks(sample: Sample, { users, customers }: People, milestones: Work['milestones']) {
+  const { store, random, clock } = sample
+  const seen = new Set<string>()
+  const chores = [...officeTasks]
+  const nextCustomer = random.inTurn(customers)
+  const [nextSale, nextJob] = [random.inTurn(salesTasks), random.inTurn(workshopTasks)]
+  const add = (due: number, assignee: Ref | null | undefined) => {
+    const isMine = assignee === users[0]
+    const milestone = random.chance(isMine ? 0.2 : 0.5) ? random.pick(milestones) : undefined
+    const ofProject = store.projects.get(milestone?.project.id)?.customer
+    const chore = milestone || random.chance(0.85) ? undefined : chores.pop()
+    const customer = chore ? null : (ofProject ?? nextCustomer())
+    const { title, description } = random.unlike(
+      seen,
+      () => {
+        const [text, more] = chore ? [chore] : isMine ? nextSale() : nextJob()
+        return { title: fillIn(text, customer, store), description: more }
+      },
+      (made) => made.title,
+    )
     return store.tasks.put(
       blank('tasks', {
         id: random.id(),
-        title: random.pick(taskTitles),
-        completed: random.chance(due < 0 ? 0.8 : 0.1),
-        description: random.chance(0.4) ? 'See the notes of the last visit.' : null,
-        due_on: dayText(days + due),
+        title,
+        completed: random.chance(due < 0 ? 0.8 : 0.05),
+        description,
+        due_on: clock.day(due),
         work_type: workType(store, random),
         estimated_duration: random.chance(0.7) ? { value: random.int(1, 12) * 15, unit: 'min' } : null,
-        assignee: index < 45 ? users[0] : random.chance(0.9) ? random.pick(users) : null,
-        customer: milestone ? (project?.customer ?? null) : random.chance(0.7) ? random.pick(customers) : null,
+        assignee,
+        customer,
         milestone: milestone && { type: 'milestone', id: milestone.id },
         project: milestone?.project,
       }),
     )
-  })
+  }
+  // The signed-in user has a few tasks on every day of the two weeks, and one in a weekend.
+  const mine = Array.from({ length: 15 }, (_, index) => index - 7).flatMap((day) =>
+    Array.from({ length: day === 0 ? 4 : isWorkday(day, clock) ? 3 : 1 }, () => add(day, users[0])),
+  )
+  const others = Array.from({ length: 130 - mine.length }, () =>
+    add(random.int(-20, 25), random.chance(0.9) ? random.pick(users.slice(1)) : null),
+  )
+  return [...mine, ...others]
 }
 
 const orderTitles = [
   ...['Installation of solar panels', 'Yearly maintenance of the heat pump', 'Charging point does not start'],
-  ...['Replace the inverter', 'Leak at the buffer tank', 'Connect the home battery'],
+  ...['Replace the inverter', 'Leak at the buffer tank', 'Connect the home battery', 'Clean the panels'],
+  ...['Second charging point', 'No hot water since Sunday', 'Renew the meter cupboard', 'Panels after the storm'],
+  ...['New thermostat on the first floor', 'Heat pump makes noise', 'Cable duct to the garage'],
 ]
 
-function addWorkOrders(
-  store: Store,
-  random: Random,
-  { users, customers, products }: People,
-  milestones: Work['milestones'],
-  days: number,
-) {
+function addWorkOrders(sample: Sample, { users, customers }: People, milestones: Work['milestones']) {
+  const { store, random, clock } = sample
+  const products = store.products.all()
+  const nextCustomer = random.inTurn(customers)
   return Array.from({ length: 40 }, (_, index) => {
     const day = index < 22 ? -random.int(1, 40) : random.int(0, 14)
-    const startsAt = dateTimeText(moment(days + day, random.int(8, 15), random.pick([0, 30])))
+    const startsAt = clock.time(day, random.int(8, 15), random.pick([0, 30]))
     const isPast = day < 0
     const milestone = random.chance(0.3) ? random.pick(milestones) : undefined
-    const customer = (milestone && store.projects.get(milestone.project.id)?.customer) ?? random.pick(customers)
-    const kind = customer.type === 'company' ? store.companies : store.contacts
-    const materials = random.some(products, isPast ? random.int(1, 5) : random.int(0, 2)).map((product) => ({
-      product: { type: 'product', id: product.id },
-      name: product.name ?? product.code ?? '',
-      quantity: random.int(1, 12),
-      unit_price: product.selling_price ?? { amount: 0, currency: 'EUR' },
-    }))
+    const customer = store.projects.get(milestone?.project.id)?.customer ?? nextCustomer()
+    const materials: RecordOf<'workOrders'>['materials'] = random
+      .some(products, isPast ? random.int(1, 5) : random.int(0, 2))
+      .map((product) => ({
+        product: { type: 'product', id: product.id },
+        name: product.name ?? product.code ?? '',
+        quantity: random.int(1, 12),
+        unit_price: product.selling_price ?? { amount: 0, currency: 'EUR' },
+      }))
+    if (isPast && random.chance(0.3))
+      materials.push({
+        product: null,
+        name: 'Special bracket, made to measure',
+        quantity: 1,
+        unit_price: { amount: 48, currency: 'EUR' },
+      })
+    const time = {
+      started_at: startsAt,
+      duration: random.int(2, 14) * 1800,
+      description: null,
+      users: random.some(users, random.int(1, 2)),
+    }
+    const field = (type: string, value: unknown) => ({
+      definition: { type: 'customFieldDefinition', id: `work_orders-${type}` },
+      value,
+    })
     return store.workOrders.put(
       blank('workOrders', {
         id: random.id(),
         state: isPast ? random.pick(['draft', 'finalized', 'sent', 'sent'] as const) : 'draft',
         customer,
         starts_at: startsAt,
-        title: random.chance(0.85) ? random.pick(orderTitles) : null,
+        title: random.chance(0.9) ? orderTitles[index % orderTitles.length] : null,
         description: isPast ? 'Everything tested, the customer has seen how it works.' : null,
-        location: kind.get(customer.id)?.addresses[0]?.address ?? null,
+        location: recordOf(customer, store)?.addresses[0]?.address ?? null,
         department: { type: 'department', id: index === 25 ? '2' : '9' },
-        time:
-          isPast || random.chance(0.3)
-            ? [
-                {
-                  started_at: startsAt,
-                  duration: random.int(2, 14) * 1800,
-                  description: null,
-                  users: random.some(users, random.int(1, 2)),
-                },
-              ]
-            : [],
-        materials:
-          isPast && random.chance(0.3)
-            ? [
-                ...materials,
-                {
-                  product: null,
-                  name: 'Special bracket, made to measure',
-                  quantity: 1,
-                  unit_price: { amount: 48, currency: 'EUR' },
-                },
-              ]
-            : materials,
+        time: isPast || random.chance(0.3) ? [time] : [],
+        materials,
         milestone: milestone && { type: 'milestone', id: milestone.id },
         project: milestone?.project,
         images: isPast && random.chance(0.5) ? [{ id: `roof-${index}`, location: `pictures/roof-${index}` }] : [],
         custom_fields: [
-          {
-            definition: { type: 'customFieldDefinition', id: 'work_orders-single_line' },
-            value: `54${random.digits(12)}`,
-          },
-          {
-            definition: { type: 'customFieldDefinition', id: 'work_orders-auto_increment' },
-            value: store.workOrders.size + 1,
-          },
-        ].slice(isPast ? 0 : 1),
+          ...(isPast ? [field('single_line', random.digits('54############'))] : []),
+          field('auto_increment', store.workOrders.size + 1),
+        ],
         distance: isPast ? { value: random.int(3, 120), unit: 'km' } : null,
       }),
     )
   })
 }
 
-export function fillWork(store: Store, random: Random, people: People, days: number): Work {
-  const milestones = addProjects(store, random, people, days)
-  const tasks = addTasks(store, random, people, milestones, days)
-  const workOrders = addWorkOrders(store, random, people, milestones, days)
-  return { milestones, tasks, workOrders }
+export function fillWork(sample: Sample, people: People): Work {
+  const milestones = addProjects(sample, people)
+  return {
+    milestones,
+    tasks: addTasks(sample, people, milestones),
+    workOrders: addWorkOrders(sample, people, milestones),
+  }
 }

@@ -1,5 +1,6 @@
 /** The PDFs of the service, each made from its record. */
-import { nameOf } from '../data/sales'
+import { timeZone } from '../data/clock'
+import { nameOf } from '../kit/search'
 import { Refusal } from '../kit/refusal'
 import type { Ref } from '../kit/schema'
 import type { RecordOf } from '../records/kinds'
@@ -22,6 +23,7 @@ const time = (text: string) =>
     year: 'numeric',
     hour: '2-digit',
     minute: '2-digit',
+    timeZone,
   })
 const hours = (seconds: number) =>
   `${Math.floor(seconds / 3600)}:${String(Math.floor((seconds % 3600) / 60)).padStart(2, '0')}`

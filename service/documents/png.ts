@@ -12,6 +12,15 @@ const paeth = (left: number, up: number, corner: number) => {
 }
 
 export function readPng(file: Buffer): Picture | undefined {
+  try {
+    return decode(file)
+  } catch {
+    // Cut short, or not what its first bytes promise.
+    return undefined
+  }
+}
+
+function decode(file: Buffer): Picture | undefined {
   if (!file.subarray(0, 8).equals(magic)) return undefined
   const [width, height] = [file.readUInt32BE(16), file.readUInt32BE(20)]
   const [depth, colorType, interlaced] = [file[24], file[25], file[28]]

@@ -1,16 +1,28 @@
-import { listOf, where } from '../kit/list'
+import { listOf, where, type Filter } from '../kit/list'
 import { includeFields, method, replyWith, type Group, type Includes } from '../kit/method'
-import { dateTime, idOf, maybe, object, optional, text } from '../kit/schema'
-import { foldedNames, wordsOf } from '../kit/search'
+import { dateTime, idOf, maybe, object, optional, text, type Schema } from '../kit/schema'
 import type { RecordOf } from '../records/kinds'
 import type { Store } from '../state'
-import { callOf, customerOf } from './events'
+import { callOf, customerOf, sharedFilters } from './events'
 import { remember } from './history'
 
 type Call = RecordOf<'calls'>
 
 const startOf = (call: Call, store: Store) => Date.parse(store.events.get(call.event_id)?.starts_at ?? '')
 const include: Includes<Call> = { callOutcome: (call) => [call.outcome] }
+
+/** Lists of calls and of their events are asked for side by side, and must hold the same ones. */
+const ofEvent = (filter: Filter<RecordOf<'events'>>) =>
+  where(filter.schema as Schema<string>, (value, context) => {
+    const test = filter.test(value as never, context)
+    return (
+      test &&
+      ((call: Call) => {
+        const event = context.store.events.get(call.event_id)
+        return event !== undefined && test(event)
+      })
+    )
+  })
 
 export const calls: Group = {
   list: listOf('calls', {
@@ -27,19 +39,8 @@ export const calls: Group = {
           (call: Call) =>
             startOf(call, store) <= Date.parse(time),
       ),
-      user_id: where(text, (id, { store }) => (call: Call) => {
-        const event = store.events.get(call.event_id)
-        return (
-          event?.creator?.id === id || Boolean(event?.attendees.some((one) => one.type === 'user' && one.id === id))
-        )
-      }),
-      term: where(text, (value, { store }) => {
-        const words = wordsOf(value)
-        return (call: Call) => {
-          const event = store.events.get(call.event_id)
-          return event !== undefined && words.every((word) => foldedNames(event).includes(word))
-        }
-      }),
+      user_id: ofEvent(sharedFilters.user_id),
+      term: ofEvent(sharedFilters.term),
     },
     sorts: { scheduled_at: startOf },
     include,
@@ -57,7 +58,12 @@ export const calls: Group = {
     ({ event_id, outcome_id: outcome = null, outcome_summary = null }, { store }) => {
       store.calls.change(callOf(event_id, store).id, { completed: true, outcome, outcome_summary })
       const event = store.events.need(event_id)
-      remember(store, customerOf(event), { type: 'call', title: event.title, description: outcome_summary })
+      remember(store, customerOf(event), {
+        type: 'call',
+        title: event.title,
+        description: outcome_summary,
+        relates_to: { type: 'call', id: event_id },
+      })
     },
   ),
 }

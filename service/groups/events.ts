@@ -1,7 +1,8 @@
 /** The calendar: meetings, calls and planning slots of tasks. The name of its activity type tells what an event is. */
 import { isSame, listOf, term, where } from '../kit/list'
-import { info, made, method, type Context, type Group } from '../kit/method'
+import { info, made, method, type Group } from '../kit/method'
 import { Refusal } from '../kit/refusal'
+import { remove } from '../kit/remove'
 import {
   dateTime,
   filled,
@@ -34,8 +35,11 @@ const fields = {
   location: optional(maybe(text)),
   links: optional(links),
   organizer_id: optional(maybe(idOf('user'))),
+  attendees: optional(list(found('user', 'contact'))),
   // A call's customer comes along as a whole record and repeats the links.
   attendee: ignored,
+  // Some forms send it for meetings too, which have none.
+  work_type_id: ignored,
 }
 
 function checkSpan({ starts_at, ends_at }: Pick<Event, 'starts_at' | 'ends_at'>) {
@@ -52,13 +56,19 @@ export function keepEvent(event: Event, store: Store): Event {
   return store.events.put(event)
 }
 
+/** Filters that calls share with their events. */
+export const sharedFilters = {
+  user_id: where(text, (id) => (event: Event) => {
+    const isUser = (one: Ref | null) => one?.type === 'user' && one.id === id
+    return isUser(event.creator) || event.attendees.some(isUser)
+  }),
+  term: term((event: Event) => [customerOf(event)]),
+}
+
 export const events: Group = {
   list: listOf('events', {
     filters: {
-      user_id: where(text, (id) => (event: Event) => {
-        const isUser = (one: Ref | null) => one?.type === 'user' && one.id === id
-        return isUser(event.creator) || event.attendees.some(isUser)
-      }),
+      ...sharedFilters,
       activity_type_id: where(text, (id) => (event: Event) => event.activity_type.id === id),
       task_id: where(text, (id) => (event: Event) => event.task?.id === id),
       ends_after: where(dateTime, (time) => (event: Event) => Date.parse(event.ends_at) >= Date.parse(time)),
@@ -71,7 +81,6 @@ export const events: Group = {
         ref('user', 'contact'),
         (one) => (event: Event) => event.attendees.some((other) => isSame(other, one)),
       ),
-      term: term((event: Event) => [customerOf(event)]),
     },
     sorts: { starts_at: (event) => Date.parse(event.starts_at) },
     include: { task: (event) => [event.task], links: (event) => event.links },
@@ -94,7 +103,7 @@ export const events: Group = {
         activity_type,
         creator,
         organizer_id: organizer?.id,
-        attendees: [organizer ?? creator],
+        attendees: input.attendees ?? [organizer ?? creator],
       })
       return made(keepEvent(event, store))
     },
@@ -106,24 +115,28 @@ export const events: Group = {
       title: optional(filled),
       starts_at: optional(dateTime),
       ends_at: optional(dateTime),
-      attendees: optional(list(found('user', 'contact'))),
+      // An event stays what it is.
+      activity_type_id: ignored,
     }),
     ({ id, organizer_id: organizer, ...input }, { store }) => {
       const before = store.events.need(id)
+      checkSpan({ ...before, ...input })
+      const responsible = organizer === undefined ? null : (organizer ?? before.creator)
       const event = store.events.change(id, {
         ...input,
         organizer_id: organizer === undefined ? undefined : (organizer?.id ?? null),
-        attendees: input.attendees ?? (organizer ? withFirst(organizer, before.attendees) : undefined),
+        attendees: input.attendees ?? (responsible ? withFirst(responsible, before.attendees) : undefined),
       })
-      checkSpan(event)
       if (isKind(event, 'meeting', store) && customerOf(before)?.id !== customerOf(event)?.id)
         store.meetings.change(meetingOf(id, store).id, { project: null, milestone: null })
     },
   ),
   cancel: method(object({ id: text }), ({ id }, { store }) => {
-    store.events.remove(id)
+    remove(store, 'event', id)
     for (const meeting of store.meetings.all()) if (meeting.event_id === id) store.meetings.remove(meeting.id)
     for (const call of store.calls.all()) if (call.event_id === id) store.calls.remove(call.id)
+    for (const order of store.workOrders.all())
+      if (order.event?.id === id) store.workOrders.change(order.id, { event: null })
   }),
 }
 
@@ -141,6 +154,3 @@ function recordOf<T extends { event_id: string }>(records: readonly T[], eventId
 
 export const meetingOf = (eventId: string, store: Store) => recordOf(store.meetings.all(), eventId, 'Meeting')
 export const callOf = (eventId: string, store: Store) => recordOf(store.calls.all(), eventId, 'Call')
-
-export const eventOf = ({ event_id }: { event_id: string }, { store }: Pick<Context, 'store'>) =>
-  store.events.get(event_id)

@@ -27,6 +27,7 @@ export const files: Group = {
       subject: where(
         ref('contact', 'company', 'deal'),
         (subject) => (file: RecordOf<'files'>) => isSame(file.subject, subject),
+        ({ id }, { store }) => store.files.having('subject', ({ subject }) => subject.id, id),
       ),
     },
   }),

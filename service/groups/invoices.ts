@@ -13,7 +13,7 @@ const inDays = (from: string, days: number) => dateTimeText(Date.parse(from) + d
 const typedAmount = such<string>(
   'must be a number',
   () => '0',
-  (value) => typeof value === 'string' && /^\s*\d+(\.\d*)?/.test(value),
+  (value) => typeof value === 'string' && /^\s*\.?\d/.test(value),
 )
 const amount = either(number, typedAmount, (value) => typeof value === 'number')
 
@@ -36,7 +36,11 @@ export const invoices: Group = {
     const next = numbers.reduce((highest, other) => Math.max(highest, other), 1000) + 1
     const invoice_number = `${on.slice(0, 4)} / ${next}`
     store.invoices.change(id, { status: 'outstanding', invoice_number, invoice_date: on, due_on: inDays(on, 30) })
-    remember(store, invoicee.customer, { type: 'invoice', title: `Invoice ${invoice_number}` })
+    remember(store, invoicee.customer, {
+      type: 'invoice',
+      title: `Invoice ${invoice_number}`,
+      relates_to: { type: 'invoice', id },
+    })
   }),
   registerPayment: method(
     object({ id: text, payment: object({ amount, currency: text }), paid_at: dateTime }),

@@ -12,7 +12,11 @@ export const meetings: Group = {
   complete: method(object({ event_id: text }), ({ event_id }, { store }) => {
     store.meetings.change(meetingOf(event_id, store).id, { completed: true })
     const event = store.events.need(event_id)
-    remember(store, customerOf(event), { type: 'meeting', title: event.title })
+    remember(store, customerOf(event), {
+      type: 'meeting',
+      title: event.title,
+      relates_to: { type: 'meeting', id: event_id },
+    })
   }),
 }
 

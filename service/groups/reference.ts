@@ -1,7 +1,9 @@
 /** The lists that clients load once, at their start. */
+import { sortedBy } from '../kit/collection'
 import { ids, listOf, where } from '../kit/list'
 import { info, method, replyWith, type Group } from '../kit/method'
 import { maybe, object, oneOf, optional, text } from '../kit/schema'
+import { foldedNames } from '../kit/search'
 import { kinds, type RecordOf } from '../records/kinds'
 
 export const activityTypes: Group = { list: listOf('activityTypes') }
@@ -51,7 +53,7 @@ export const levelTwoAreas: Group = {
         .all()
         .filter((area) => area.country === country)
         .map((area) => ({ ...area, name: area.names?.[language as keyof typeof area.names] ?? area.name }))
-      return replyWith('levelTwoAreas', areas, {}, {}, context)
+      return replyWith('levelTwoAreas', sortedBy(areas, foldedNames), {}, {}, context)
     },
   ),
 }

@@ -34,4 +34,6 @@ export function remove(store: Store, type: string, id: string) {
       if (changes.length > 0) records.change(record.id, Object.fromEntries(changes))
     }
   }
+  for (const entry of store.history.all())
+    if (entry.relates_to?.id === id) store.history.change(entry.id, { relates_to: null })
 }

@@ -23,3 +23,9 @@ export function foldedNames(record: object): string {
 }
 
 export const wordsOf = (term: string) => fold(term).split(/\s+/).filter(Boolean)
+
+type Named = Partial<Record<'name' | 'title' | 'first_name' | 'last_name', string | null>>
+
+/** The name under which people know a record. */
+export const nameOf = ({ name, title, first_name, last_name }: Named) =>
+  [name, title, first_name, last_name].filter(Boolean).join(' ')

@@ -43,31 +43,26 @@ export function cardRoutes(app: FastifyInstance, state: () => State) {
       .all()
       .find(({ first_name, last_name, companies }) => first_name && last_name && companies.length > 0)
     const company = store.companies.get(known?.companies[0]?.company.id)
-    const none = {
-      first_name: false,
-      last_name: false,
-      email: false,
-      phone: false,
-      fax: false,
-      website: false,
+    const person = { first_name: known?.first_name ?? 'Liesbeth', last_name: known?.last_name ?? 'Vermeulen' }
+    const sure = {
+      ...{ first_name: false, last_name: false, email: false, phone: false, fax: false, website: false },
       company: false,
     }
     return {
       data: {
         contact: {
-          first_name: known?.first_name ?? 'Liesbeth',
-          last_name: known?.last_name ?? 'Vermeulen',
+          ...person,
           telephones: [
             { type: 'phone', number: '+32 9 555 01 42' },
             { type: 'mobile', number: '+32 470 55 01 42' },
           ],
-          emails: [{ type: 'primary', email: 'liesbeth@example.com' }],
+          emails: [{ type: 'primary', email: known?.emails[0]?.email ?? 'liesbeth@example.com' }],
           website: 'https://www.example.com',
         },
         meta: {
           company: company?.name ?? 'Vermeulen & Zonen',
           job_position: 'Purchaser',
-          suspicious_fields: { ...none, mobile: true, job_position: true },
+          suspicious_fields: { ...sure, mobile: true, job_position: true },
         },
       },
     }

@@ -1,7 +1,7 @@
 /** Sign-in: OAuth 2 authorization code with PKCE. The sample has one user, so its page asks for no password. */
 import { createHash, randomBytes } from 'node:crypto'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
-import { nameOf } from '../data/sales'
+import { nameOf } from '../kit/search'
 import type { State } from '../state'
 import { bodyOf } from './body'
 import { escape, sendPage } from './page'
