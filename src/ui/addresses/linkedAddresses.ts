@@ -20,17 +20,15 @@ export const getInvoicingAddress = addressOfType('invoicing')
 export const getDeliveryAddress = addressOfType('delivery')
 export const getVisitingAddress = addressOfType('visiting')
 
-const keepFilled = <T extends object>(fields: T) =>
-  Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Partial<T>
-
 /** Drops 0 and false too. */
-export { keepFilled as removeNullEntriesFromObject }
+export const removeNullEntriesFromObject = <T extends object>(fields: T) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Partial<T>
 
 /** Knows street, place, country and addressee, and leaves out what is empty. */
 export function newAddressObject(type?: AddressType | null, fields?: Address | null, addressee?: string | null) {
   if (!type || !fields) return undefined
   const { line_1, city, postal_code, country } = fields
-  return { type, address: keepFilled({ line_1, city, postal_code, country, addressee }) }
+  return { type, address: removeNullEntriesFromObject({ line_1, city, postal_code, country, addressee }) }
 }
 
 type Owner = Parameters<typeof getEntityName>[0] & { readonly addresses?: Entries }

@@ -4,7 +4,7 @@ import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import type { AddressEntry, Email } from '@/records/types/common'
 import { RoundButtonSolid } from '@/ui/buttons/RoundButton'
-import { notEmpty } from '@/ui/checks/emptiness'
+import { isEmpty } from '@/ui/checks/emptiness'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -28,26 +28,24 @@ const widths = [0, 33, 15, 9, 6].map((units) => units * Metrics.gridSize)
 /** A round button for each way to reach someone. What a press does is the owner's affair. */
 export function ContactButtons(props: ContactButtonsProps) {
   const { phoneNumbers, mobileNumbers, email, addresses, style } = props
-  const isKnown = (value: unknown) =>
-    notEmpty(value) || (typeof value === 'object' && value !== null && !Array.isArray(value))
   const buttons = [
     {
       icon: icons.phone,
       name: translate('contact.call'),
-      isShown: isKnown(phoneNumbers) || isKnown(mobileNumbers),
+      isShown: !isEmpty(phoneNumbers) || !isEmpty(mobileNumbers),
       press: props.onPhoneCallPressed,
     },
     {
       icon: icons.message,
       name: translate('contact.text'),
-      isShown: isKnown(mobileNumbers),
+      isShown: !isEmpty(mobileNumbers),
       press: props.onTextMessagePressed,
     },
-    { icon: icons.mail, name: translate('contact.mail'), isShown: isKnown(email), press: props.onMailPressed },
+    { icon: icons.mail, name: translate('contact.mail'), isShown: !isEmpty(email), press: props.onMailPressed },
     {
       icon: icons.marker,
       name: translate('contact.location'),
-      isShown: isKnown(addresses),
+      isShown: !isEmpty(addresses),
       press: props.onNavigatePressed,
     },
   ].filter(({ isShown }) => isShown)

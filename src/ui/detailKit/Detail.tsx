@@ -1,24 +1,11 @@
 import { cloneElement, type ReactElement, type ReactNode, useState } from 'react'
-import { StyleSheet, View, type ScrollViewProps } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { type TabProps, Tabs } from '@/ui/detailKit/Tabs'
 import { SectionTitle } from '@/ui/text/tokenTexts'
 import { Tints } from '@/ui/tokens/tints'
 
-/** What a tab's content may take over from the screen around it. */
-export interface DetailContentProperties {
-  view: { style: { flex: number; paddingTop: number } }
-  scrollView: Pick<
-    ScrollViewProps,
-    | 'style'
-    | 'automaticallyAdjustContentInsets'
-    | 'contentContainerStyle'
-    | 'scrollIndicatorInsets'
-    | 'scrollEventThrottle'
-    | 'onScroll'
-  >
-}
-
+/** What a tab's content takes over from the screen around it. */
 interface ContentProps {
   viewProps?: { style: { flex: number } }
   onNavEvent?: (event: unknown) => void

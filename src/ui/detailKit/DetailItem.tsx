@@ -1,5 +1,5 @@
 import { Children, type ReactNode } from 'react'
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { TertiaryButtonSolidTag } from '@/ui/buttons/TertiaryButton'
 import { Body, Small } from '@/ui/text/tokenTexts'
@@ -27,19 +27,19 @@ export function DetailItem(props: DetailItemProps) {
   const hasTags = tags && Array.isArray(content) && content.length > 0
   const value = typeof content === 'string' ? content : content?.[0]
   return (
-    <Pressable
-      accessibilityRole={onPress ? 'button' : undefined}
-      disabled={!onPress}
-      onPress={() => onPress?.()}
-      style={({ pressed }) => [styles.row, style, pressed && styles.pressed]}
-    >
+    <View style={[styles.row, style]}>
       <View style={[styles.content, !hideBottomBorder && styles.border]}>
-        <View style={styles.texts}>
+        <TouchableOpacity
+          accessibilityRole={onPress ? 'button' : undefined}
+          disabled={!onPress}
+          onPress={() => onPress?.()}
+          style={styles.texts}
+        >
           <Small style={styles.title}>{title}</Small>
           {hasTags ? (
             <View style={styles.tags}>
-              {content.map((tag) => (
-                <TertiaryButtonSolidTag key={tag} text={tag} style={styles.tag} />
+              {content.map((tag, index) => (
+                <TertiaryButtonSolidTag key={index} text={tag} style={styles.tag} />
               ))}
             </View>
           ) : (
@@ -49,19 +49,18 @@ export function DetailItem(props: DetailItemProps) {
               </Body>
             )
           )}
-        </View>
+        </TouchableOpacity>
         {Children.toArray(buttons).length > 0 && <View style={styles.buttons}>{buttons}</View>}
       </View>
-    </Pressable>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
   row: { backgroundColor: Tints.neutralLightest },
-  pressed: { backgroundColor: Tints.white },
-  content: { flexDirection: 'row', marginLeft: 2 * Metrics.gridSize, paddingVertical: 2 * Metrics.gridSize },
+  content: { flexDirection: 'row', marginLeft: 2 * Metrics.gridSize },
   border: { borderBottomWidth: 0.5, borderColor: Tints.neutralDark },
-  texts: { flex: 5, paddingRight: 2 * Metrics.gridSize },
+  texts: { flex: 5, paddingVertical: 2 * Metrics.gridSize, paddingRight: 2 * Metrics.gridSize },
   title: { color: Tints.neutralDarkest },
   value: { color: Tints.tealDarkest },
   highlighted: { color: Tints.aquaDark },
@@ -72,6 +71,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',
+    paddingVertical: 2 * Metrics.gridSize,
     paddingRight: Metrics.gridSize,
   },
 })

@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { Image, Pressable, StyleSheet, type Text, View, type ImageSourcePropType } from 'react-native'
+import { Image, StyleSheet, type Text, TouchableOpacity, View, type ImageSourcePropType } from 'react-native'
 
 import { icons } from '@/common/assets/images'
 import type { TranslationKey } from '@/localisation/catalogue'
@@ -32,25 +32,25 @@ export function InputActionField(props: ChoiceProps & { label: string }) {
   return (
     <FieldBlock label={label} required={block.required} error={block.error} style={block.style}>
       <View style={styles.row}>
-        <Pressable
+        <TouchableOpacity
           accessibilityRole="button"
           accessibilityLabel={`${label}: ${text}`}
           onPress={() => onPress?.()}
-          style={({ pressed }) => [styles.text, pressed && styles.pressed]}
+          style={styles.text}
         >
           <Body passRef={inputRef} numberOfLines={multiline ? 0 : 1}>
             {text}
           </Body>
-        </Pressable>
+        </TouchableOpacity>
         {end && (
-          <Pressable
+          <TouchableOpacity
             accessibilityRole="button"
             accessibilityLabel={canClear ? translate('communication.clear') : label}
             onPress={() => (canClear ? onPressClear?.() : onPress?.())}
-            style={({ pressed }) => [styles.icon, pressed && styles.pressed]}
+            style={styles.icon}
           >
             <Image source={end} style={styles.picture} />
-          </Pressable>
+          </TouchableOpacity>
         )}
       </View>
     </FieldBlock>
@@ -87,5 +87,4 @@ const styles = StyleSheet.create({
   text: { flex: 1, alignSelf: 'stretch', justifyContent: 'center' },
   icon: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: Metrics.gridSize },
   picture: { tintColor: Tints.neutralDark },
-  pressed: { backgroundColor: Tints.white },
 })

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { translate } from '@/localisation/translate'
@@ -28,18 +28,17 @@ export function SearchBar(props: SearchBarProps) {
   const { onSearchTextChanged, onCancelSearch, onFocus, searchText, isSearching = false, light = false } = props
   const [text, setText] = useState(searchText ?? '')
   const [isActive, setIsActive] = useState(false)
+  const [wasSearching, setWasSearching] = useState(isSearching)
+  if (wasSearching !== isSearching) {
+    setWasSearching(isSearching)
+    if (wasSearching) {
+      setText('')
+      setIsActive(false)
+    }
+  }
   // A new field in place of a cancelled one: the search that it still had in mind goes with it.
   const [round, setRound] = useState(0)
   const theme = useMemo(() => ({ light }), [light])
-
-  useEffect(
-    () => () => {
-      if (!isSearching) return
-      setText('')
-      setIsActive(false)
-    },
-    [isSearching],
-  )
 
   const change = (changed: string) => {
     setText(changed)
@@ -59,8 +58,8 @@ export function SearchBar(props: SearchBarProps) {
 
   return (
     <ThemeProvider value={theme}>
-      <View onFocus={activate} style={[styles.row, props.style]}>
-        <View style={styles.field}>
+      <View style={[styles.row, props.style]}>
+        <View onFocus={activate} style={styles.field}>
           <SearchField
             key={round}
             placeholder={translate('search.search')}

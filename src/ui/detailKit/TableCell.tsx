@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import {
   Image,
-  Pressable,
   StyleSheet,
+  TouchableOpacity,
   View,
   type ImageStyle,
   type StyleProp,
@@ -17,7 +17,7 @@ import { entriesOf, type ExtraInfoEntries, ExtraInfoList } from '@/ui/detailKit/
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
-import { colorString, Tints } from '@/ui/tokens/tints'
+import { Tints } from '@/ui/tokens/tints'
 
 export interface TableCellProps {
   label?: string
@@ -51,15 +51,11 @@ export function TableCell(props: TableCellProps) {
   const { chevron, statusComponent, divider, dividerColor = Tints.tealLight, onPress } = props
   const Label = small ? Small : Body
   return (
-    <Pressable
+    <TouchableOpacity
       accessibilityRole={onPress ? 'button' : undefined}
       disabled={!onPress}
       onPress={() => onPress?.()}
-      style={({ pressed }) => [
-        !dark && styles.light,
-        props.style,
-        pressed && (dark ? styles.pressedDark : styles.pressed),
-      ]}
+      style={[!dark && styles.light, props.style]}
     >
       <View style={[styles.column, props.innerStyle]}>
         <View style={[styles.row, { paddingVertical: verticalPadding(props) }]}>
@@ -76,7 +72,7 @@ export function TableCell(props: TableCellProps) {
         </View>
         {divider && <Divider wide color={dividerColor} />}
       </View>
-    </Pressable>
+    </TouchableOpacity>
   )
 }
 
@@ -100,8 +96,6 @@ function Facts({ extraInfo }: Pick<TableCellProps, 'extraInfo'>) {
 
 const styles = StyleSheet.create({
   light: { backgroundColor: Tints.neutralLightest },
-  pressed: { backgroundColor: Tints.white },
-  pressedDark: { backgroundColor: colorString(Tints.black, { alpha: 0.1 }) },
   column: { minHeight: 48, paddingHorizontal: 2 * Metrics.gridSize },
   row: { flexDirection: 'row', alignItems: 'center' },
   leftAccessory: { alignItems: 'flex-start', justifyContent: 'flex-start', marginRight: 2 * Metrics.gridSize },

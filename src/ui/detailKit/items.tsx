@@ -1,6 +1,5 @@
 import {
   Image,
-  Pressable,
   StyleSheet,
   TouchableOpacity,
   View,
@@ -11,7 +10,7 @@ import {
 } from 'react-native'
 
 import { icons } from '@/common/assets/images'
-import { translate } from '@/localisation/translate'
+import { ActiveFilter } from '@/ui/feedback/ActiveFilter'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -35,35 +34,22 @@ interface AddItemProps {
 }
 
 export const AddItem = (props: AddItemProps) => (
-  <Pressable
+  <TouchableOpacity
     accessibilityRole="button"
     onPress={() => props.onPress()}
-    style={({ pressed }) => [styles.row, props.style, pressed ? styles.pressed : styles.white]}
+    style={[styles.row, props.style, styles.white]}
   >
     <Image source={icons.add} style={[styles.addIcon, props.styleIcon]} />
     <View style={styles.texts}>
       <Body style={[styles.text, props.styleLabel]}>{props.text}</Body>
       {props.subText ? <Small style={[styles.subText, props.styleSubLabel]}>{props.subText}</Small> : null}
     </View>
-  </Pressable>
+  </TouchableOpacity>
 )
 
 /** Names the company entity that a list is filtered by. */
 export const DepartmentFilter = ({ title, onPressClear }: { title: string; onPressClear: () => void }) => (
-  <View style={[styles.row, styles.filter]}>
-    <Image source={icons.filterFilled} style={styles.mint} />
-    <Body numberOfLines={1} style={[styles.texts, styles.filterText]}>
-      {title}
-    </Body>
-    <TouchableOpacity
-      accessibilityRole="button"
-      accessibilityLabel={translate('communication.clear')}
-      hitSlop={2 * Metrics.gridSize}
-      onPress={() => onPressClear()}
-    >
-      <Image source={icons.closeSmall} style={styles.mint} />
-    </TouchableOpacity>
-  </View>
+  <ActiveFilter onClearFilterPress={onPressClear}>{title}</ActiveFilter>
 )
 
 const inset = 2 * Metrics.gridSize
@@ -73,12 +59,8 @@ const styles = StyleSheet.create({
   emptyText: { paddingTop: 23, paddingBottom: 16, textAlign: 'center', color: Tints.neutralDark },
   line: { height: 1, marginHorizontal: 16, backgroundColor: Tints.neutral },
   row: { flexDirection: 'row', alignItems: 'center', padding: inset },
-  pressed: { backgroundColor: Tints.white },
   addIcon: { tintColor: Tints.teal },
   texts: { flex: 1, marginLeft: inset },
   text: { color: Tints.tealDarkest },
   subText: { color: Tints.neutralDark },
-  filter: { backgroundColor: Tints.mintLightest },
-  filterText: { color: Tints.mintDark },
-  mint: { tintColor: Tints.mint },
 })

@@ -3,10 +3,12 @@ import { useState } from 'react'
 import { icons } from '@/common/assets/images'
 import { Avatar } from '@/ui/avatars/Avatar'
 import { CalendarEventHeader } from '@/ui/detailHeader/CalendarEventHeader'
+import { CompanyHeader } from '@/ui/detailHeader/CompanyHeader'
 import { DealHeader } from '@/ui/detailHeader/DealHeader'
 import { Addresses } from '@/ui/detailKit/Addresses'
 import { TableCellMeeting } from '@/ui/detailKit/calendarEventCells'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { Detail } from '@/ui/detailKit/Detail'
 import { DetailItemMobile, DetailItemMonetaryAmount, DetailItemTags } from '@/ui/detailKit/detailItems'
 import { InputActionFieldCountry } from '@/ui/detailKit/InputActionField'
 import { type DurationParts, InputDuration } from '@/ui/detailKit/InputDuration'
@@ -34,6 +36,22 @@ export function OlderDetailKit() {
         startDate={new Date(2026, 4, 4, 9)}
         endDate={new Date(2026, 4, 4, 10, 30)}
         address="Gent"
+      />
+      <CompanyHeader
+        company={{
+          id: '1',
+          name: 'Brevano',
+          telephones: [{ type: 'phone', number: '+32 9 298 06 15' }],
+          emails: [{ type: 'primary', email: 'info@example.com' }],
+          addresses: [{ type: 'primary', address: { line_1: 'Dok-Noord 3A', postal_code: '9000', city: 'Gent' } }],
+          custom_fields: [],
+        }}
+      />
+      <Detail
+        tabs={[
+          { title: 'Details', content: () => <EmptyItem text="Details" /> },
+          { title: 'Activity', content: () => <EmptyItem text="Activity" /> },
+        ]}
       />
       <SearchBar light onSearchTextChanged={nothing} onCancelSearch={nothing} />
       <SectionHeader label="search results" />
