@@ -1,4 +1,4 @@
-import { Children, Fragment, isValidElement, memo, type ReactNode, useState } from 'react'
+import { Children, Fragment, isValidElement, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { translate } from '@/localisation/translate'
@@ -14,7 +14,7 @@ import { Tints } from '@/ui/tokens/tints'
  * The row of actions under the header of a detail screen. Its children are `Option`s, of which the missing ones are
  * skipped: `{canCall && <QuickOptions.Option … />}`.
  */
-const Row = memo(function QuickOptions({ children }: { children?: ReactNode }) {
+function Row({ children }: { children?: ReactNode }) {
   const [isSheetOpen, setIsSheetOpen] = useState(false)
   const closeSheet = () => setIsSheetOpen(false)
 
@@ -51,7 +51,7 @@ const Row = memo(function QuickOptions({ children }: { children?: ReactNode }) {
       </BottomSheet>
     </View>
   )
-})
+}
 
 export const QuickOptions = Object.assign(Row, { Option })
 

@@ -17,14 +17,14 @@ interface SliderProps {
  */
 export function Slider({ children, isOpen = false, duration = 250, style }: SliderProps) {
   const [contentHeight, setContentHeight] = useState(0)
-  const [wasOpen, setWasOpen] = useState(isOpen)
-  const isSliding = wasOpen !== isOpen
+  const [slide, setSlide] = useState({ isOpen, isMoving: false })
+  if (slide.isOpen !== isOpen) setSlide({ isOpen, isMoving: true })
 
   useEffect(() => {
-    if (!isSliding) return
-    const end = setTimeout(() => setWasOpen(isOpen), duration)
+    if (!slide.isMoving) return
+    const end = setTimeout(() => setSlide({ ...slide, isMoving: false }), duration)
     return () => clearTimeout(end)
-  }, [isSliding, isOpen, duration])
+  }, [slide, duration])
 
   return (
     <MotionView
@@ -32,7 +32,7 @@ export function Slider({ children, isOpen = false, duration = 250, style }: Slid
         styles.window,
         style,
         { height: isOpen ? contentHeight || 1 : 0 },
-        glide({ height: isSliding ? duration : 0 }),
+        glide({ height: slide.isMoving ? duration : 0 }),
       ]}
     >
       <View

@@ -84,7 +84,13 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
         style={[styles.panel, isTabletMode && hasReachedMaxWidth && styles.centred, { paddingBottom: bottom }, rising]}
       >
         <View style={styles.header}>
-          <View style={styles.side}>{onCancel && <Body onPress={onCancel}>{translate('close')}</Body>}</View>
+          <View style={styles.side}>
+            {onCancel && (
+              <Body onPress={onCancel} style={styles.close}>
+                {translate('close')}
+              </Body>
+            )}
+          </View>
           <Title numberOfLines={2} style={styles.title}>
             {title}
           </Title>
@@ -120,8 +126,10 @@ const styles = StyleSheet.create({
     backgroundColor: Tints.neutralLightest,
   },
   centred: { alignSelf: 'center', width: '100%', maxWidth: Metrics.contentMaxWidth },
-  header: { flexDirection: 'row', alignItems: 'center', padding: 2 * Metrics.gridSize },
-  side: { flex: 1, minWidth: 10 * Metrics.gridSize, alignItems: 'flex-start' },
-  title: { flexShrink: 1, textAlign: 'center' },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  side: { flex: 1, minWidth: 12 * Metrics.gridSize, alignItems: 'flex-start' },
+  // The header's inset is the text's own, so that a thumb finds it.
+  close: { padding: 2 * Metrics.gridSize },
+  title: { flexShrink: 1, paddingVertical: 2 * Metrics.gridSize, textAlign: 'center' },
   content: { flexGrow: 0, flexShrink: 1 },
 })

@@ -49,6 +49,8 @@ export const Toast = memo(function Toast({
   }, [isLeaving, timestamp, hideToast])
 
   const act = () => {
+    // A double press: the action opens a screen, which may not open twice.
+    if (isLeaving) return
     customAction?.()
     setIsLeaving(true)
   }

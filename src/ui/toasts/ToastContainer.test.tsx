@@ -59,6 +59,7 @@ test('the cross and the action close their own toast only', () => {
   show({ timestamp: 3, title: 'third' })
   expect(screen.queryByText('No action')).toBeNull()
   fireEvent.press(screen.getByText('Log call'))
+  fireEvent.press(screen.getByText('Log call'))
   expect(customAction).toHaveBeenCalledTimes(1)
   fireEvent.press(screen.getAllByLabelText('Close')[2]!)
   pass(100)
