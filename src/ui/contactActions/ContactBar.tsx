@@ -41,9 +41,9 @@ export function ContactBar({ phone, mobile, email, addresses, type, customer }: 
   if (kinds === 0) return null
 
   const handlePhoneCallPress = () => {
-    const numbers = [phone, mobile].filter((number) => typeof number === 'string' && number !== '')
+    const numbers = [phone, mobile].flatMap((number) => number || [])
     const unmark = customer ? () => dispatch(setCurrentCustomer(null)) : undefined
-    contactPerson(numbers as string[], ContactType.Call, { onCancel: unmark })
+    contactPerson(numbers, ContactType.Call, { onCancel: unmark })
     if (customer) dispatch(setCurrentCustomer(customer))
     if (type) dispatch(track(EVENTS[type].STARTED_CALLING, SOURCES[type].HEADER))
   }
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-around',
     width: '100%',
-    maxWidth: Metrics.contentMaxWidth,
+    maxWidth: Metrics.contentMaxWidth + 3 * Metrics.gridSize,
     paddingTop: 0,
     paddingHorizontal: 1.5 * Metrics.gridSize,
   },
