@@ -47,7 +47,7 @@ export function InputDuration(props: InputDurationProps) {
   }
 
   return (
-    <>
+    <View style={styles.block}>
       <TableCell style={style}>
         <TableCell.TitleGroup>
           <TableCell.Title>
@@ -85,7 +85,7 @@ export function InputDuration(props: InputDurationProps) {
       </TableCell>
       <Divider color={error ? Tints.error : Tints.neutral} />
       {error ? <Meta style={styles.error}>{error}</Meta> : null}
-    </>
+    </View>
   )
 }
 
@@ -96,7 +96,9 @@ const names: { readonly [P in Part]: TranslationKey } = {
 }
 
 const styles = StyleSheet.create({
-  boxes: { flexDirection: 'row', alignItems: 'center' },
+  block: { backgroundColor: Tints.neutralLightest },
+  // A box has room for three digits; its usual two begin where the label does.
+  boxes: { flexDirection: 'row', alignItems: 'center', marginLeft: -6 },
   box: { width: 32, textAlign: 'center', fontVariant: ['tabular-nums'] },
-  error: { marginHorizontal: 2 * Metrics.gridSize, marginTop: Metrics.gridSize / 2, color: Tints.error },
+  error: { marginHorizontal: 2 * Metrics.gridSize, marginVertical: Metrics.gridSize / 2, color: Tints.error },
 })

@@ -5,6 +5,7 @@ import { translate } from '@/localisation/translate'
 import { ThemeProvider } from '@/ui/header/theme'
 import { SearchBar as SearchField } from '@/ui/search/SearchBar'
 import { Body } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
 interface SearchBarProps {
@@ -81,7 +82,8 @@ export function SearchBar(props: SearchBarProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', paddingTop: 2 * Metrics.gridSize },
   field: { flex: 1 },
-  cancel: { paddingHorizontal: 16 },
+  // As high as the field, which has a space of its own below it.
+  cancel: { paddingRight: 2 * Metrics.gridSize, lineHeight: 4 * Metrics.gridSize },
 })

@@ -1,0 +1,80 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+
+import { CalendarEventHeader } from '@/ui/detailHeader/CalendarEventHeader'
+import { Addresses } from './Addresses'
+import { TableCellTask } from './calendarEventCells'
+import { ContactButtons } from './ContactButtons'
+import {
+  DetailItemDate,
+  DetailItemEmail,
+  DetailItemGender,
+  DetailItemLanguage,
+  DetailItemMobile,
+  DetailItemMonetaryAmount,
+  DetailItemPercentage,
+  DetailItemTags,
+} from './detailItems'
+import { InputActionField } from './InputActionField'
+import { TableCell } from './TableCell'
+
+const press = jest.fn()
+const texts = () => screen.queryAllByText(/./).map(({ props }) => [props.children].flat().join(''))
+const names = () => screen.queryAllByRole('button').map(({ props }) => props.accessibilityLabel)
+
+beforeEach(() => press.mockClear())
+
+test.each([
+  [<DetailItemPercentage key="" title="Chance" percentage={0.07} />, ['Chance', '7%']],
+  [<DetailItemMonetaryAmount key="" amount={5} />, ['Amount', '€ 5.00']],
+  [<DetailItemDate key="" title="Day" date={new Date(2026, 4, 4)} />, ['Day', 'May 4th, 2026']],
+  [<DetailItemGender key="" gender="?" />, ['Gender', 'Unknown']],
+  [<DetailItemLanguage key="" />, ['Language']],
+  [<DetailItemTags key="" tags={['VIP', 'VIP']} />, ['Tags', 'VIP', 'VIP']],
+  [<DetailItemEmail key="" type="invoicing" email="a@b.be" />, ['Invoice email', 'a@b.be']],
+  [<TableCell key="" label="Els" extraInfo={['a', 'b', 'c', 'd', 'e']} />, ['Els', 'a', 'b', 'c', '+ 2 more']],
+  [<TableCellTask key="" label="Paint" extraInfo="09:00" busy />, ['Paint', '09:00', 'Now']],
+  [<CalendarEventHeader key="" title="An event without a start" />, ['An event without a start']],
+])('a value is written as people read it: %#', (view, shown) => {
+  render(view)
+  expect(texts()).toEqual(shown)
+})
+
+test('a press on a value hands it over, as its buttons do', () => {
+  const text = jest.fn()
+  render(<DetailItemMobile mobile={['1', '2']} onPhonePress={press} onTextPress={text} />)
+  fireEvent.press(screen.getByText('1'))
+  fireEvent.press(screen.getByLabelText('Call'))
+  fireEvent.press(screen.getByLabelText('Text'))
+  expect([press.mock.calls, text.mock.calls]).toEqual([[[['1', '2']], [['1', '2']]], [[['1', '2']]]])
+})
+
+test.each([
+  [{ mobileNumbers: '1' }, ['Call', 'Text']],
+  [{ phoneNumbers: ['1'], addresses: ['Gent'] }, ['Call', 'Navigate']],
+  [{ phoneNumbers: [], mobileNumbers: '', email: null }, []],
+])('a button for each way to reach someone: %p', (ways, buttons) => {
+  render(<ContactButtons {...ways} />)
+  expect(names()).toEqual(buttons)
+})
+
+test('two addresses show, the others on demand', () => {
+  const addresses = ['Gent', 'Brugge', 'Aalst'].map((fullAddress) => ({ type: 'visiting', fullAddress }))
+  render(<Addresses addresses={addresses} onNavigatePressed={press} />)
+  expect(screen.queryByText('Aalst')).toBeNull()
+  fireEvent.press(screen.getByText('Show more addresses'))
+  fireEvent.press(screen.getByText('Aalst'))
+  expect(press.mock.calls).toEqual([['Aalst']])
+})
+
+test('the end of a choice clears it only while there is something to clear', () => {
+  const clear = jest.fn()
+  const field = (value: string) => (
+    <InputActionField label="Project" icon={1} clearable value={value} onPress={press} onPressClear={clear} />
+  )
+  render(field(''))
+  fireEvent.press(screen.getByLabelText('Project'))
+  expect([press, clear].map(({ mock }) => mock.calls.length)).toEqual([1, 0])
+  screen.rerender(field('New windows'))
+  fireEvent.press(screen.getByLabelText('Clear'))
+  expect([press, clear].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
+})
