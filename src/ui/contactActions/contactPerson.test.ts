@@ -67,7 +67,7 @@ test('of two numbers the user chooses one, without another question', async () =
   expect(links.openAddress).toHaveBeenCalledWith('tel:2')
 })
 
-test('says when the user did not go on', async () => {
+test('says when nobody was reached: the user did not go on, or the phone could not', async () => {
   const onCancel = jest.fn()
   contactPerson('1', ContactType.Call, { onCancel })
   await press('Cancel')
@@ -75,6 +75,11 @@ test('says when the user did not go on', async () => {
   sheets.at(-1)?.onCancel?.()
   expect(onCancel).toHaveBeenCalledTimes(2)
   expect(links.openAddress).not.toHaveBeenCalled()
+
+  links.openAddress.mockRejectedValue(new Error('no dialer'))
+  await press('2')
+  expect(onCancel).toHaveBeenCalledTimes(3)
+  expect(alerts.at(-1)).toMatchObject({ title: 'Error' })
 })
 
 test('nothing to contact, nothing happens', () => {

@@ -9,7 +9,7 @@ export const ContactType = { Call: 1, Text: 2, Mail: 3, Location: 4 } as const
 export type ContactType = (typeof ContactType)[keyof typeof ContactType]
 
 interface Options {
-  /** The user was asked, and chose not to go on. */
+  /** The user was asked and chose not to go on, or the phone has nothing that takes the value. */
   onCancel?: () => void
 }
 
@@ -28,25 +28,25 @@ export function contactPerson(
   else if (first) contactOne(first, type, options)
 }
 
-function chooseValue(values: readonly string[], type: ContactType, { onCancel }: Options) {
+function chooseValue(values: readonly string[], type: ContactType, options: Options) {
   showActionSheet({
     title: actionTitle(type),
-    options: values.map((value) => ({ text: value, onPress: () => contactAction(type, value) })),
+    options: values.map((value) => ({ text: value, onPress: () => contactAction(type, value, options) })),
     cancelText: isAndroidLook ? undefined : translate('alert.cancel'),
-    onCancel,
+    onCancel: options.onCancel,
   })
 }
 
-function contactOne(value: string, type: ContactType, { onCancel }: Options) {
+function contactOne(value: string, type: ContactType, options: Options) {
   // From this version on iOS asks "Call ...?" itself.
   const isAskedByPhone = type === ContactType.Call && !isAndroidLook && systemVersion >= 10.3
-  if (isAskedByPhone || type === ContactType.Location) return contactAction(type, value)
+  if (isAskedByPhone || type === ContactType.Location) return contactAction(type, value, options)
   showAlert({
     title: actionTitle(type),
     message: value,
     buttons: [
-      { text: translate('alert.cancel'), style: 'cancel', onPress: onCancel },
-      { text: actionTitle(type), onPress: () => contactAction(type, value) },
+      { text: translate('alert.cancel'), style: 'cancel', onPress: options.onCancel },
+      { text: actionTitle(type), onPress: () => contactAction(type, value, options) },
     ],
     cancelable: false,
   })
@@ -65,11 +65,14 @@ function actionTitle(type: ContactType): string {
   }
 }
 
-function contactAction(type: ContactType, value: string): void {
+function contactAction(type: ContactType, value: string, { onCancel }: Options): void {
   if (!value) return
   if (type === ContactType.Location) return navigateToLocation(value)
   const address = contactAddress(type, value)
-  openAddress(address).catch(() => showCannotOpen(address))
+  openAddress(address).catch(() => {
+    showCannotOpen(address)
+    onCancel?.()
+  })
 }
 
 function contactAddress(type: ContactType, value: string) {
