@@ -46,6 +46,15 @@ test('more hits than a page holds: the rest comes at the end of the list, for th
   expect(pages).toEqual([{ filter: { term: 'studio' }, page: { size: 100 } }, next, next])
 })
 
+test('whoever is at the end of the list before it has been renewed sees how it goes on', async ({ page, service }) => {
+  await expect(row(page, 'Studio 1001')).toBeVisible()
+  await page.getByRole('tab', { name: 'Menu' }).click()
+  await service.answer({ call: 'companies.list', delay: 2000 })
+  await page.getByRole('tab', { name: 'Search' }).click()
+  await scrollUntil(page, () => expect(row(page, 'Studio 1100')).toBeInViewport(soon))
+  await scrollUntil(page, () => expect(row(page, 'Studio 1130')).toBeInViewport(soon))
+})
+
 test('a term finds people in the other tab too, or says that there are none', async ({ page }) => {
   await field(page).fill('stone')
   await expect(page.getByText('No companies to show')).toBeVisible()

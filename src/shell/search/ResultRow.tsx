@@ -11,15 +11,22 @@ interface ResultRowProps {
   name: string
   isFirst: boolean
   isLast: boolean
-  /** Gives the section's first and last row the round corners of a block. */
-  isRounded: boolean
+  /** In a wide window the rows of a section together make a box. */
+  isInBox: boolean
   onPress: (id: string) => void
 }
 
 export const ResultRow = memo(function ResultRow(props: ResultRowProps) {
-  const { id, name, isFirst, isLast, isRounded, onPress } = props
+  const { id, name, isFirst, isLast, isInBox, onPress } = props
   return (
-    <View style={[styles.row, isRounded && isFirst && styles.top, isRounded && isLast && styles.bottom]}>
+    <View
+      style={[
+        styles.row,
+        isInBox && styles.sides,
+        isInBox && isFirst && styles.top,
+        isInBox && isLast && styles.bottom,
+      ]}
+    >
       <TableCell id={id} onPress={onPress}>
         <TableCell.TitleGroup>
           <TableCell.Title>
@@ -27,15 +34,17 @@ export const ResultRow = memo(function ResultRow(props: ResultRowProps) {
           </TableCell.Title>
         </TableCell.TitleGroup>
       </TableCell>
-      {!isLast && <Divider />}
+      {isLast ? !isInBox && <Divider wide /> : <Divider />}
     </View>
   )
 })
 
 const radius = Metrics.gridSize / 2
+const line = 2 * StyleSheet.hairlineWidth
 
 const styles = StyleSheet.create({
   row: { backgroundColor: Tints.neutralLightest },
-  top: { borderTopLeftRadius: radius, borderTopRightRadius: radius },
-  bottom: { borderBottomLeftRadius: radius, borderBottomRightRadius: radius },
+  sides: { borderLeftWidth: line, borderRightWidth: line, borderColor: Tints.neutral },
+  top: { borderTopWidth: line, borderTopLeftRadius: radius, borderTopRightRadius: radius },
+  bottom: { borderBottomWidth: line, borderBottomLeftRadius: radius, borderBottomRightRadius: radius },
 })

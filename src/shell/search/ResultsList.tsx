@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { SectionList, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
 import { emptystates } from '@/common/assets/images'
 import type { LetterSection } from '@/records/customers/letterSections'
 import type { Customer } from '@/records/types/people'
@@ -21,6 +21,8 @@ interface ResultsListProps {
   state: ResultsState
   sections: readonly LetterSection<Customer>[]
   isLoading: boolean
+  /** More rows may come below the last one. */
+  isLoadingAtEnd: boolean
   /** Why the rows that are there couldn't be renewed or continued. */
   error: unknown
   emptyMessage: string
@@ -32,7 +34,7 @@ interface ResultsListProps {
 }
 
 export function ResultsList(props: ResultsListProps) {
-  const { listId, state, sections, isLoading, error, emptyMessage, scrollProps } = props
+  const { listId, state, sections, isLoading, isLoadingAtEnd, error, emptyMessage, scrollProps } = props
   const { onRowPress, onEndReached, onRefresh, onRetry } = props
   const { hasReachedMaxWidth } = useDimensionInfo()
   const list = useRef<SectionList<Customer, LetterSection<Customer>>>(null)
@@ -56,10 +58,13 @@ export function ResultsList(props: ResultsListProps) {
             name={nameOf(item)}
             isFirst={index === 0}
             isLast={index === section.data.length - 1}
-            isRounded={hasReachedMaxWidth}
+            isInBox={hasReachedMaxWidth}
             onPress={onRowPress}
           />
         )}
+        // Its going also makes the list tell again that its end is in view, which it does once for each length: who got there
+        // while the first page was being renewed would otherwise see no second one.
+        ListFooterComponent={isLoadingAtEnd ? <ActivityIndicator color={Tints.mint} style={styles.more} /> : null}
         ListEmptyComponent={<Placeholder state={state} emptyMessage={emptyMessage} onRetry={onRetry} />}
         keyboardShouldPersistTaps="handled"
         refreshing={isLoading && state !== 'loading'}
@@ -96,5 +101,6 @@ const centred = { alignSelf: 'center', width: '100%', maxWidth: Metrics.contentM
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tints.neutralLight },
   content: { ...centred, flexGrow: 1 },
+  more: { padding: 2 * Metrics.gridSize },
   belowList: centred,
 })

@@ -32,12 +32,15 @@ export function SearchResults({ tab, scrollProps }: { tab: SearchTab; scrollProp
   const term = useSelector(selectors.selectSearchTerm)
   const nextPage = useSelector(selectors.selectNextPage)
   const failure = useSelector(selectors.selectFailure)
+  const isLoading = useSelector(selectors.selectIsLoading)
+  const mayHaveMore = useSelector(selectors.selectMayHaveMore)
   return (
     <ResultsList
       listId={tab}
       state={useSelector(selectors.selectResultsState)}
       sections={useSelector(selectors.selectSectionsByName)}
-      isLoading={useSelector(selectors.selectIsLoading)}
+      isLoading={isLoading}
+      isLoadingAtEnd={isLoading && mayHaveMore}
       error={failure?.error}
       emptyMessage={translate(emptyMessage)}
       scrollProps={scrollProps}

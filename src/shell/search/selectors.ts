@@ -43,13 +43,15 @@ function createTabSelectors<R extends Customer>(tab: SearchTab, { selectById, so
 
   const selectFailure = (state: RootState) => selectError(state) as SearchFailure | null
 
-  const selectHasReachedFinalPage = (state: RootState) => (selectPages(state).at(-1)?.length ?? 0) < PAGE_SIZE
+  /** A full page may be followed by another. */
+  const selectMayHaveMore = (state: RootState) => selectPages(state).at(-1)?.length === PAGE_SIZE
 
   return {
     selectSearchTerm,
     selectSectionsByName,
     selectIsLoading,
     selectFailure,
+    selectMayHaveMore,
 
     selectResultsState: (state: RootState): ResultsState => {
       if (selectRecords(state).length > 0) return 'ready'
@@ -59,9 +61,9 @@ function createTabSelectors<R extends Customer>(tab: SearchTab, { selectById, so
 
     /** The page to ask for at the end of the list; none after a failure, which only a person tries again. */
     selectNextPage: (state: RootState): number | undefined =>
-      selectIsLoading(state) || selectFailure(state) || selectHasReachedFinalPage(state)
-        ? undefined
-        : selectCurrentPage(state) + 1,
+      selectMayHaveMore(state) && !selectIsLoading(state) && !selectFailure(state)
+        ? selectCurrentPage(state) + 1
+        : undefined,
   }
 }
 
