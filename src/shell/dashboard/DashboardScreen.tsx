@@ -15,12 +15,15 @@ import {
   selectIsLoading,
   selectScheduledSectionItems,
 } from '@/shell/dashboard/selectors'
+import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
+import { Tints } from '@/ui/tokens/tints'
 
 const selectShowsDoneCalls = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CALLS_LIST_DOMAIN_REFACTOR)
 
 /** Reads the store and dispatches; `Dashboard` draws. The day itself is loaded each time the screen comes into view. */
 export function DashboardScreen() {
   const isLoading = useSelector(selectIsLoading)
+  useScreenStatusBar(Tints.tealDarkest, 'light')
   return (
     <Dashboard
       date={useSelector(selectDate)}

@@ -4,8 +4,7 @@ import { icons } from '@/common/assets/images'
 import { LoadingRows } from '@/shell/dashboard/LoadingRows'
 import { Divider } from '@/ui/bars/Divider'
 import { useTabletMode } from '@/ui/bars/tabletMode'
-import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
-import { DetailHeaderCounter } from '@/ui/sections/DetailHeader'
+import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { SectionTitle } from '@/ui/text/tokenTexts'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -24,7 +23,9 @@ const SectionHeader = ({ title, totalItems, collapsed, onPress }: SectionHeaderP
     <SectionTitle numberOfLines={1} style={styles.title}>
       {title.toUpperCase()}
     </SectionTitle>
-    {totalItems > 0 && <DetailHeaderCounter style={styles.counter}>{totalItems}</DetailHeaderCounter>}
+    {totalItems > 0 && (
+      <SectionComponent.DetailHeaderCounter style={styles.counter}>{totalItems}</SectionComponent.DetailHeaderCounter>
+    )}
     <Image source={collapsed ? icons.chevronDownSmall : icons.chevronUpSmall} style={styles.chevron} />
   </Pressable>
 )
@@ -40,33 +41,33 @@ interface DaySectionProps<Item> extends Omit<SectionHeaderProps, 'totalItems'> {
 export function DaySection<Item extends { readonly id: string }>(props: DaySectionProps<Item>) {
   const { isLoading, items, renderItem, emptyText, ...header } = props
   const isTabletMode = useTabletMode()
-  const { hasReachedMaxWidth } = useDimensionInfo()
   return (
     <View>
       <SectionHeader {...header} totalItems={0} />
       {!header.collapsed && (
-        <View style={[styles.block, isTabletMode && hasReachedMaxWidth && styles.box]}>
-          {isLoading ? (
-            <LoadingRows />
-          ) : items.length === 0 ? (
-            <Body numberOfLines={10} style={styles.empty}>
-              {emptyText}
-            </Body>
-          ) : (
-            items.map((item, place) => (
-              <Fragment key={item.id}>
-                {place > 0 && <Divider />}
-                {renderItem(item)}
-              </Fragment>
-            ))
-          )}
-        </View>
+        <SectionComponent>
+          {!isTabletMode && <Divider wide />}
+          <SectionComponent.Content>
+            {isLoading ? (
+              <LoadingRows />
+            ) : items.length === 0 ? (
+              <Body numberOfLines={10} style={styles.empty}>
+                {emptyText}
+              </Body>
+            ) : (
+              items.map((item, place) => (
+                <Fragment key={item.id}>
+                  {place > 0 && <Divider />}
+                  {renderItem(item)}
+                </Fragment>
+              ))
+            )}
+          </SectionComponent.Content>
+        </SectionComponent>
       )}
     </View>
   )
 }
-
-const line = { borderColor: Tints.neutral, borderTopWidth: 2 * StyleSheet.hairlineWidth }
 
 const styles = StyleSheet.create({
   header: {
@@ -79,7 +80,5 @@ const styles = StyleSheet.create({
   title: { flex: 1, color: Tints.neutralDarkest },
   counter: { marginRight: Metrics.gridSize },
   chevron: { tintColor: Tints.neutralDarkest },
-  block: { ...line, borderBottomWidth: line.borderTopWidth, backgroundColor: Tints.neutralLightest },
-  box: { overflow: 'hidden', borderWidth: line.borderTopWidth, borderRadius: Metrics.gridSize / 2 },
   empty: { padding: 3 * Metrics.gridSize, textAlign: 'center', color: Tints.neutralDarkest },
 })

@@ -16,7 +16,6 @@ import { dashboardModuleReducer } from '@/shell/dashboard/slice'
 
 jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
 jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-jest.mock('@/platform/statusBar', () => ({ setStatusBar: jest.fn() }))
 
 const monday = new Date(2020, 9, 5, 8, 15)
 const tuesday = new Date(2020, 9, 6, 8, 15)

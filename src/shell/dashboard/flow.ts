@@ -8,7 +8,6 @@ import { ROUTES } from '@/core/navigation/routes'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { handleFetchCallList } from '@/features/calls/records/flow'
 import { dateToAPIDate, dateToISO, getEndOfDay, getStartOfDay } from '@/localisation/dates'
-import { setStatusBar } from '@/platform/statusBar'
 import { handleFetchActivityTypes } from '@/records/activityTypes/flow'
 import { selectActivityTypesById } from '@/records/activityTypes/selectors'
 import { handleFetchCalendarEventList } from '@/records/events/flow'
@@ -16,11 +15,9 @@ import { handleFetchTaskList } from '@/records/tasks/flow'
 import type { CalendarEvent } from '@/records/types/calendar'
 import { actionCreators, type DayItems } from '@/shell/dashboard/actions'
 import { selectDate } from '@/shell/dashboard/selectors'
-import { Tints } from '@/ui/tokens/tints'
 
 export function* watchDashboard(): Flow {
   yield* onAppear(ROUTES.TABS_DASHBOARD, fetchDashboardFlow)
-  yield* onAppear(ROUTES.TABS_DASHBOARD, setStatusBarStyle)
 }
 
 export function* watchDashboardFlow(): Flow {
@@ -31,11 +28,6 @@ export function* watchDashboardFlow(): Flow {
 /** The day that was shown last, which need not be today. */
 function* fetchDashboardFlow(): Flow {
   yield* put(actionCreators.fetchDashboardItemsRequest({ date: yield* select(selectDate) }))
-}
-
-// oxlint-disable-next-line require-yield
-function* setStatusBarStyle(): Flow {
-  setStatusBar({ color: Tints.tealDarkest, style: 'light' })
 }
 
 const selectFetchesCalls = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CALLS_LIST_DOMAIN_REFACTOR)
