@@ -51,7 +51,7 @@ interface AddItemCellProps {
 
 const AddItemCell = ({ item, isInGrid, onPress }: AddItemCellProps) => (
   <TableCell id={item} grid={isInGrid} onPress={onPress} style={isInGrid ? styles.tile : styles.row}>
-    <View style={styles.circle}>
+    <View style={[styles.circle, !isInGrid && styles.besideTitle]}>
       <Image source={icons[item.icon]} style={styles.icon} />
     </View>
     <TableCell.Title style={isInGrid && styles.tileTitle}>
@@ -89,5 +89,6 @@ const styles = StyleSheet.create({
     borderRadius: circleSize / 2,
     backgroundColor: Tints.neutralLightest,
   },
+  besideTitle: { marginRight: Metrics.gridSize },
   icon: { tintColor: Tints.mint },
 })

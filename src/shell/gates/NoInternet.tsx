@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
   picture: { width: 120, height: 120, marginBottom: 2 * Metrics.gridSize },
   title: { marginBottom: Metrics.gridSize, textAlign: 'center', color: Tints.tealDarkest },
   text: {
-    maxWidth: Metrics.contentMaxWidth / 2,
+    maxWidth: Metrics.tabBarMaxWidth,
     marginBottom: 3 * Metrics.gridSize,
     textAlign: 'center',
     color: Tints.neutralDarkest,

@@ -2,12 +2,14 @@ import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { settings } from '@/platform/settings'
 import { PageFrame } from '@/shell/gates/PageFrame'
+import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
 import { Header } from '@/ui/header/ModalHeader'
 import { Tints } from '@/ui/tokens/tints'
 
 /** A modal that shows one page of the service. */
 const createWebView = (address: string) =>
   function WebView() {
+    useScreenStatusBar(Tints.neutralLight, 'dark')
     return (
       <SafeAreaView style={styles.screen}>
         <Header title="" />
