@@ -28,6 +28,14 @@ test('a cancelled login says so once, and the next one works', async ({ page }) 
   await expect(page.getByText('Today')).toBeVisible()
 })
 
+test('a forgotten password: the page of the service, and back', async ({ page }) => {
+  await page.goto('/')
+  await page.getByRole('link', { name: 'Forgot password?' }).click()
+  await expect(page.frameLocator('iframe').getByLabel('E-mail address')).toBeVisible()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible()
+})
+
 test('an app that is too old goes no further, whatever is pressed', async ({ page, service }) => {
   await service.changeVersions({ minimal: '2.6.0' })
   await page.goto('/')
@@ -59,6 +67,24 @@ test('offline at the start waits for the connection', async ({ page, context }) 
   })
   await expect(page.getByText('Today')).toBeVisible()
   await expect(page.getByText('No internet connection')).toBeHidden()
+})
+
+test('a connection lost on the way: the screen that was left comes back with it, and what was typed', async ({
+  page,
+  context,
+}) => {
+  await signIn(page)
+  await page.getByRole('tab', { name: 'Search' }).click()
+  const field = page.getByRole('searchbox')
+  await field.fill('jans')
+  await context.setOffline(true)
+  await expect(page.getByText('No internet connection')).toBeVisible()
+  await page.getByText('Try Again').click()
+  await expect(page.getByText('No internet connection')).toBeVisible()
+  await context.setOffline(false)
+  await expect(page.getByText('No internet connection')).toBeHidden()
+  await expect(field).toHaveValue('jans')
+  await expect(page.getByRole('button', { name: /Janssens/ }).first()).toBeVisible()
 })
 
 test('who signs in after somebody else sees nothing of them', async ({ page, service }) => {
@@ -95,6 +121,8 @@ test('a token that is refused under several calls is renewed once', async ({ pag
 
 test('a refused refresh opens the login once', async ({ page, service }) => {
   await signIn(page)
+  // Whatever is still under way would be refused too, and close the tabs by itself.
+  await expect(page.getByRole('button', { name: /\d\d:\d\d - / }).first()).toBeVisible()
   await service.answer({ call: 'POST /oauth2/access_token', status: 400, body: { error: 'invalid_grant' }, times: 0 })
   await service.changeTokens({ revoke: true })
   await page.getByRole('tab', { name: 'Search' }).click()

@@ -36,7 +36,8 @@ jest.mock('@/platform/hardwareBack', () => ({
 jest.mock('@/shell/screens', () => {
   const tables = jest.requireActual<Record<string, Record<string, () => unknown>>>('@/shell/screens')
   const Screen = () => null
-  const withoutContent = (name: string, load: () => unknown) => (name === 'modals.noInternet' ? load : () => Screen)
+  const gates = ['modals.noInternet', 'menu.noPermission']
+  const withoutContent = (name: string, load: () => unknown) => (gates.includes(name) ? load : () => Screen)
   const emptied = Object.entries(tables).map(([table, screens]) => [
     table,
     Object.fromEntries(Object.entries(screens).map(([name, load]) => [name, withoutContent(name, load)])),
@@ -186,6 +187,13 @@ describe('the registry', () => {
 })
 
 describe('the way back', () => {
+  test('from an area without permission leads to where it was opened', async () => {
+    await signIn()
+    await open(ROUTES.MENU_NO_PERMISSION)
+    await go(() => fireEvent.press(screen.getByText('Back to previous screen')))
+    expect(current()).toBe(ROUTES.TABS_DASHBOARD)
+  })
+
   test('leaves the app from the home screen, and never leads to the login screen', async () => {
     await signIn()
     await open(ROUTES.MODALS_TASKS_ADD)
