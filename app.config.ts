@@ -15,7 +15,6 @@ const config: ExpoConfig = {
   scheme: 'com.brevano',
   platforms: ['android', 'ios', 'web'],
   orientation: 'default',
-  userInterfaceStyle: 'light',
   icon: './src/common/assets/images/logos/app_icon.png',
   runtimeVersion: { policy: 'appVersion' },
   updates: setting('BREVANO_UPDATES_URL')
@@ -51,6 +50,7 @@ const config: ExpoConfig = {
   extra: {
     versionCode,
     releaseTag: setting('BREVANO_RELEASE'),
+    iosStoreHost: setting('BREVANO_IOS_STORE_HOST', 'apps.apple.com'),
     iosStoreId: setting('BREVANO_IOS_STORE_ID'),
     serviceOrigin: setting('BREVANO_SERVICE_ORIGIN', origin),
     webApplicationOrigin: setting('BREVANO_WEB_ORIGIN', origin),

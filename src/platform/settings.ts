@@ -23,6 +23,7 @@ export const settings = {
   analyticsAddress: extra.analyticsAddress ?? '',
   analyticsKey: extra.analyticsKey ?? '',
   applicationId: 'com.brevano',
+  iosStoreHost: extra.iosStoreHost ?? '',
   iosStoreId: extra.iosStoreId ?? '',
   version: Constants.expoConfig?.version ?? '0.0.0',
   versionCode: Number(extra.versionCode ?? 0),

@@ -5,7 +5,7 @@ import {
   pagingInitialState,
   pagingReducer,
   pagingSuccessReducer,
-} from '@/core/kit/paging'
+} from '@/core/kit/olderPaging'
 import { createReducer, on, onType } from '@/core/kit/reducer'
 import { resetState } from '@/core/session/actions'
 

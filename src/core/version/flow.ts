@@ -33,7 +33,7 @@ export function* watchVersions(): Flow {
 function* navigateToStoreFlow(): Flow {
   const address = isAndroidLook
     ? `market://details?id=${settings.applicationId}`
-    : `itms://apps.apple.com/us/app/apple-store/id${settings.iosStoreId}?mt=8`
+    : `itms://${settings.iosStoreHost}/us/app/apple-store/id${settings.iosStoreId}?mt=8`
   // A device without a store: the screen stays as it is.
   yield* call(() => openAddress(address).catch(() => {}))
 }
