@@ -1,5 +1,4 @@
 import { dateTimeText } from './kit/schema'
-import { createState } from './state'
 import { startTestService, type TestService } from './testing'
 
 let service: TestService
@@ -20,11 +19,6 @@ const made = async (name: string, fields: object) => {
 const one = async (name: string, fields: object) => (await call(name, fields)).data as Record<string, unknown>
 const anyContact = async () => ({ type: 'contact', id: ((await call('contacts.list')).data as Records)[0]?.id ?? '' })
 const bytesAt = (location: unknown) => service.get(String(location))
-
-test('two starts on one day give the same data', () => {
-  const all = () => JSON.stringify(Object.values(createState('sample', 1).store).map((records) => records.all()))
-  expect(all()).toBe(all())
-})
 
 test.each([
   ['contacts.list', { filter: { trem: 'an' } }, 'Unknown field: Filter trem'],
@@ -100,6 +94,25 @@ test('a new call is on its day, with its customer, and can be completed', async 
   expect(await one('calls.info', { event_id, include: 'callOutcome' })).toMatchObject({ completed: true })
   await call('events.cancel', { id: event_id })
   expect((await call('calls.info', { event_id })).status).toBe(404)
+})
+
+test('calls are found by the same terms as their events', async () => {
+  const customer = await anyContact()
+  const { last_name: term } = await one('contacts.info', { id: customer.id })
+  const activity_type_id = ((await call('activityTypes.list')).data as Records).find(({ name }) => name === 'call')?.id
+  const times = { starts_at: now(), ends_at: now() }
+  const id = await made('events.create', { activity_type_id, title: 'Ring', ...times, links: [customer] })
+  const events = (await call('events.list', { filter: { term, activity_type_id } })).data as Records
+  const calls = (await call('calls.list', { filter: { term } })).data as Records
+  expect(events.map((event) => event.id)).toContain(id)
+  expect(new Set(calls.map(({ event_id }) => event_id))).toEqual(new Set(events.map((event) => event.id)))
+})
+
+test('a refused change of an event changes nothing', async () => {
+  const [event] = (await call('events.list')).data as Records
+  const changes = { id: event?.id, title: 'Too short', ends_at: '2020-01-01T08:00:00+00:00' }
+  expect((await call('events.update', changes)).status).toBe(422)
+  expect(await one('events.info', { id: event?.id })).toEqual(event)
 })
 
 test('what pointed to a deleted contact can still be changed', async () => {

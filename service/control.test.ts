@@ -32,6 +32,28 @@ test('a prepared answer comes for the calls that match it, as often as asked for
   expect(since.calls).toHaveLength(1)
 })
 
+test('an answer can be late, plain text, or none at all', async () => {
+  const answer = (fields: object) => send('POST', '/_control/answers', { call: 'users.me', ...fields })
+  await answer({ delay: 300 })
+  const start = performance.now()
+  expect((await call('users.me')).data).toMatchObject({ id: '42' })
+  expect(performance.now() - start).toBeGreaterThan(290)
+
+  await answer({ status: 502, raw: 'Out of order' })
+  await expect(call('users.me')).rejects.toThrow('Out of order')
+  await answer({ drop: true })
+  await expect(call('users.me')).rejects.toThrow('fetch failed')
+
+  await answer({ hold: true, times: 0 })
+  const held = expect(call('users.me')).rejects.toThrow('fetch failed')
+  const arrived = async () =>
+    (await send<{ calls: { call: string; status: number | null }[] }>('GET', '/_control/calls')).calls.at(-1)
+  while ((await arrived())?.status !== null);
+  await send('POST', '/_control/reset', { data: 'sample' })
+  await held
+  expect((await call('users.me')).status).toBe(200)
+})
+
 test.each([
   ['POST', '/_control/answers', { call: 'contacts.list', statsu: 500 }],
   ['POST', '/_control/reset', { data: 'sample', scale: 2 }],

@@ -64,7 +64,7 @@ export function replyWith<K extends Kind>(
   const extras = names(includes)
   const related = new Map<string, Ref>()
   for (const path of names(include)) {
-    const follow = paths[path]
+    const follow = Object.hasOwn(paths, path) ? paths[path] : undefined
     if (!follow) throw new Refusal(422, `Include cannot hold "${path}"`)
     for (const reference of records.flatMap((record) => follow(record, context)))
       if (reference) related.set(`${reference.type} ${reference.id}`, reference)

@@ -83,9 +83,9 @@ export const number = such<number>(
   (value) => Number.isFinite(value),
 )
 export const whole = such<number>(
-  'must be a whole number from 0',
+  'must be a whole number from 0 to a billion',
   () => 0,
-  (v) => Number.isInteger(v) && Number(v) >= 0,
+  (v) => Number.isInteger(v) && Number(v) >= 0 && Number(v) <= 1e9,
 )
 export const flag = such<boolean>(
   'must be true or false',
