@@ -1,4 +1,4 @@
-import { pagingFailureReducer, pagingInitialState, pagingReducer, pagingSuccessReducer } from './paging'
+import { pagingFailureReducer, pagingInitialState, pagingReducer, pagingSuccessReducer } from './olderPaging'
 
 const receive = (page: number, result: string[], amount = 2) => ({ payload: { result }, meta: { page, amount } })
 
