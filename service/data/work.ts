@@ -107,8 +107,9 @@ function addTasks(sample: Sample, { users, customers }: People, milestones: Work
   const [nextSale, nextJob] = [random.inTurn(salesTasks), random.inTurn(workshopTasks)]
   const add = (due: number, assignee: Ref | null | undefined) => {
     const isMine = assignee === users[0]
-    const milestone = random.chance(isMine ? 0.2 : 0.5) ? random.pick(milestones) : undefined
-    const ofProject = store.projects.get(milestone?.project.id)?.customer
+    const chosen = random.chance(isMine ? 0.2 : 0.5) ? random.pick(milestones) : undefined
+    const ofProject = store.projects.get(chosen?.project.id)?.customer
+    const milestone = ofProject ? chosen : undefined
     const chore = milestone || random.chance(0.85) ? undefined : chores.pop()
     const customer = chore ? null : (ofProject ?? nextCustomer())
     const { title, description } = random.unlike(
