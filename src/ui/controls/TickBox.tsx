@@ -4,6 +4,8 @@ import { icons } from '@/common/assets/images'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, PressedTints, Tints } from '@/ui/tokens/tints'
 
+import { pressBySpace } from './pressBySpace'
+
 interface TickBoxProps {
   checked: boolean
   readonly: boolean
@@ -32,6 +34,7 @@ export function TickBox({ checked, readonly, radius, role, accessibilityLabel, o
   return (
     <Pressable
       {...state}
+      {...pressBySpace}
       onPress={onPress}
       style={({ pressed }) => [
         styles.box,

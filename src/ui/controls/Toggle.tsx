@@ -6,6 +6,8 @@ import { MotionView } from '@/ui/motion/MotionView'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Tints } from '@/ui/tokens/tints'
 
+import { pressBySpace } from './pressBySpace'
+
 interface ToggleProps {
   checked?: boolean
   onChange?: (checked: boolean) => void
@@ -54,6 +56,7 @@ export function Toggle(props: ToggleProps) {
   return (
     <View style={[styles.row, style]}>
       <Pressable
+        {...pressBySpace}
         accessibilityRole="switch"
         accessibilityLabel={label || accessibilityLabel}
         aria-checked={checked}

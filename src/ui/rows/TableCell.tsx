@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { Metrics } from '@/ui/tokens/metrics'
 
 import {
@@ -23,6 +24,8 @@ interface Look {
   grid?: boolean
   /** Says what a screen reader calls the row, where its texts don't. */
   accessibilityLabel?: string
+  /** Makes a pressable row a choice, for a screen reader: the tick that it shows is no control of its own. */
+  checked?: boolean
 }
 
 type Press<Id> = { id: Id; onPress?: (id: Id) => void } | { id?: undefined; onPress?: () => void }
@@ -31,11 +34,12 @@ type Press<Id> = { id: Id; onPress?: (id: Id) => void } | { id?: undefined; onPr
  * The row of every list, section and form. A press hands over the row's `id`, so one handler serves a whole list, and
  * rows wrapped in `memo` are drawn again only when their own record changes.
  */
-export function TableCell<Id>({ children, style, grid, accessibilityLabel, id, onPress }: Look & Press<Id>) {
+export function TableCell<Id>(props: Look & Press<Id>) {
+  const { children, style, grid, accessibilityLabel, checked, id, onPress } = props
   if (!onPress) return <View style={[styles.row, style]}>{children}</View>
   return (
     <TouchableOpacity
-      accessibilityRole="button"
+      {...(checked === undefined ? { accessibilityRole: 'button' } : choice(checked))}
       accessibilityLabel={accessibilityLabel}
       onPress={() => onPress(id as Id & undefined)}
       style={[grid ? styles.tile : styles.row, style]}
@@ -44,6 +48,9 @@ export function TableCell<Id>({ children, style, grid, accessibilityLabel, id, o
     </TouchableOpacity>
   )
 }
+
+const choice = (checked: boolean) =>
+  ({ ...pressBySpace, accessibilityRole: 'checkbox', 'aria-checked': checked }) as const
 
 TableCell.Title = CellTitle
 TableCell.TitleGroup = CellTitleGroup

@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 
 import { icons } from '@/common/assets/images'
+import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -44,6 +45,7 @@ export function Checkbox(props: CheckboxProps) {
   return (
     <TouchableOpacity
       {...state}
+      {...pressBySpace}
       activeOpacity={1}
       disabled={disabled}
       onPress={(event) => onChange(!checked, event)}

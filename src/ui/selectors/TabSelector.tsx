@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { SectionTitle } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -34,6 +35,7 @@ function Tab<Id>({ children, id, selected = false, light, onTabSelect }: TabProp
   const colors = light ? lightColors : darkColors
   return (
     <TouchableOpacity
+      {...pressBySpace}
       accessibilityRole="tab"
       accessibilityLabel={children}
       aria-selected={selected}
