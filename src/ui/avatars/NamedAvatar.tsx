@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Body } from '@/ui/text/typography'
-import { fontFamily } from '@/ui/tokens/fonts'
+import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     color: Tints.white,
     fontFamily: fontFamily.MEDIUM,
     fontSize: 12,
-    fontWeight: 'bold',
+    fontWeight: boldWeight('bold'),
     lineHeight: 18,
     letterSpacing: 0.6,
     textAlign: 'center',
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     color: Tints.tealDarkest,
     fontFamily: fontFamily.MEDIUM,
     fontSize: 12,
-    fontWeight: 'bold',
+    fontWeight: boldWeight('bold'),
     marginLeft: 8,
     marginRight: 2 * Metrics.gridSize,
     textAlign: 'center',
