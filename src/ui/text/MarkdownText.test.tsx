@@ -1,8 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Image } from 'react-native'
 
 import { openExternalApp } from '@/ui/contactActions/openExternalApp'
 
-import { Body } from './typography'
+import { Body, Meta } from './typography'
 
 jest.mock('@/ui/contactActions/openExternalApp', () => ({ openExternalApp: jest.fn() }))
 
@@ -21,4 +22,20 @@ test('links to the web, mail and phones open; other links and tags are text', ()
     'tel:123',
   ])
   expect(screen.getByText(/<b>tag<\/b>/)).toBeTruthy()
+})
+
+test('a picture is not loaded: that would tell its sender who reads', () => {
+  render(<Body markdown>![plan](https://example.com/seen.png)</Body>)
+  expect(screen.UNSAFE_queryByType(Image)).toBeNull()
+  expect(screen.getByRole('link')).toHaveTextContent('plan')
+})
+
+test('texts keep to one line where the caller leaves the number open', () => {
+  render(
+    <>
+      <Body numberOfLines={undefined}>value</Body>
+      <Meta numberOfLines={undefined}>label</Meta>
+    </>,
+  )
+  expect([screen.getByText('value'), screen.getByText('label')].map(({ props }) => props.numberOfLines)).toEqual([1, 1])
 })

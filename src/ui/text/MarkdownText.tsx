@@ -2,6 +2,7 @@ import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native'
 import Markdown, { MarkdownIt, type RenderRules } from 'react-native-markdown-display'
 
 import { openExternalApp } from '@/ui/contactActions/openExternalApp'
+import { boldWeight, fontFamily, FontStyles } from '@/ui/tokens/fonts'
 
 interface MarkdownTextProps {
   children: string
@@ -9,9 +10,9 @@ interface MarkdownTextProps {
   linkStyle: StyleProp<TextStyle>
 }
 
-// Remarks come from customers' e-mails and web forms too: tags stay text, and only links to the web, a mail address or
-// a phone number become links.
-const parser = MarkdownIt({ html: false, typographer: true })
+// Remarks come from customers' e-mails and web forms too: tags stay text, only links to the web, a mail address or a
+// phone number become links, and a picture is a link to it, since loading it would tell its sender who reads.
+const parser = MarkdownIt({ html: false, typographer: true }).disable(['image'])
 parser.validateLink = (address: string) => /^(https?:\/\/|mailto:|tel:)/i.test(address)
 
 function open(address: string) {
@@ -32,12 +33,23 @@ const rules: RenderRules = {
   ),
 }
 
+// Headings need a line height to their size; a bold text needs the bold face.
+const markStyles = {
+  heading1: FontStyles.largeTitle,
+  heading2: FontStyles.largeTitle,
+  heading3: FontStyles.title,
+  heading4: FontStyles.title,
+  heading5: FontStyles.title,
+  heading6: FontStyles.title,
+  strong: { fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold') },
+}
+
 export const MarkdownText = ({ children, bodyStyle, linkStyle }: MarkdownTextProps) => (
   <Markdown
     markdownit={parser}
     rules={rules}
     onLinkPress={open}
-    style={{ body: StyleSheet.flatten(bodyStyle), link: StyleSheet.flatten(linkStyle) }}
+    style={{ ...markStyles, body: StyleSheet.flatten(bodyStyle), link: StyleSheet.flatten(linkStyle) }}
   >
     {children}
   </Markdown>

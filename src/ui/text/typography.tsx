@@ -20,18 +20,19 @@ interface BodyProps extends Omit<TextProps, 'style' | 'onPress' | 'children'> {
   markdown?: boolean
 }
 
-export function Body({ children, style, passRef, onPress, markdown, ...rest }: BodyProps) {
+export function Body(props: BodyProps) {
+  const { children, style, passRef, onPress, markdown, numberOfLines = 1, ...rest } = props
   const text = markdown ? (
     <MarkdownText bodyStyle={[styles.body, style]} linkStyle={styles.link}>
       {typeof children === 'string' ? children : ''}
     </MarkdownText>
   ) : (
     <Text
-      numberOfLines={1}
       ellipsizeMode="tail"
       {...rest}
+      numberOfLines={numberOfLines}
       ref={passRef}
-      style={[styles.body, onPress && styles.link, style]}
+      style={[styles.body, !children && styles.blank, onPress && styles.link, style]}
     >
       {children}
     </Text>
@@ -46,16 +47,18 @@ export function Body({ children, style, passRef, onPress, markdown, ...rest }: B
 
 type LineProps = TextProps & { ref?: Ref<Text> }
 
-export const Meta = ({ style, ...rest }: LineProps) => (
-  <Text numberOfLines={1} {...rest} ellipsizeMode="tail" style={[styles.meta, style]} />
+export const Meta = ({ style, numberOfLines = 1, ...rest }: LineProps) => (
+  <Text {...rest} numberOfLines={numberOfLines} ellipsizeMode="tail" style={[styles.meta, style]} />
 )
 
-export const Title = ({ style, ...rest }: LineProps) => (
-  <Text numberOfLines={1} {...rest} ellipsizeMode="tail" style={[styles.title, style]} />
+export const Title = ({ style, numberOfLines = 1, ...rest }: LineProps) => (
+  <Text {...rest} numberOfLines={numberOfLines} ellipsizeMode="tail" style={[styles.title, style]} />
 )
 
 const styles = StyleSheet.create({
   body: { ...FontStyles.body, color: Tints.tealDarkest },
+  // A value that isn't there keeps its line; a browser gives an empty text no height.
+  blank: { minHeight: FontStyles.body.lineHeight },
   link: { color: Tints.aquaDark },
   meta: { ...FontStyles.small, color: Tints.neutralDarkest },
   title: { ...FontStyles.title, color: Tints.tealDarkest },
