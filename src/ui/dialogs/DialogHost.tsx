@@ -1,10 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react'
-import { Pressable, ScrollView, StyleSheet, TextInput, View } from 'react-native'
+import { KeyboardAvoidingView, Platform, Pressable, ScrollView, StyleSheet, TextInput, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { translate } from '@/localisation/translate'
 import { closeDialog, firstDialog, onDialogsChange } from '@/platform/dialogQueue'
 import type { ActionSheet, AlertDialog, DialogButton, PromptDialog } from '@/platform/dialogs.types'
 import { holdFocus } from '@/platform/focus'
 import { onHardwareBack } from '@/platform/hardwareBack'
+import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { Body, Small, Title } from '@/ui/text/tokenTexts'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -19,6 +21,8 @@ export function DialogHost() {
   if (!entry) return null
   const { id, dialog } = entry
   const close = (then?: () => void) => {
+    // A second press may come before the first has taken the dialog away.
+    if (firstDialog()?.id !== id) return
     closeDialog(id)
     then?.()
   }
@@ -49,10 +53,13 @@ function Prompt({ close, onConfirm, onCancel, ...prompt }: PromptDialog & Closin
     <Layer role="dialog" name={prompt.title} onLeave={() => close(onCancel)}>
       <Heading title={prompt.title} message={prompt.message} />
       <TextInput
-        autoFocus
+        // In the browser `holdFocus` does it, and knows then where the focus was.
+        autoFocus={Platform.OS !== 'web'}
         accessibilityLabel={prompt.title}
         keyboardType={prompt.keyboardType}
         onChangeText={setText}
+        // A text field keeps its keys to itself, so the back button's stand-in doesn't hear this one.
+        onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Escape' && close(onCancel)}
         onSubmitEditing={confirm}
         selectTextOnFocus
         style={styles.input}
@@ -78,13 +85,12 @@ function Sheet({ title, options, onCancel, close }: ActionSheet & Closing) {
           <Pressable
             // Two contacts may share a number, so the place is what tells two options apart.
             key={index}
+            {...pressBySpace}
             role="menuitem"
             onPress={() => close(onPress)}
             style={({ pressed }) => [styles.option, pressed && styles.pressed]}
           >
-            <Body numberOfLines={2} style={destructive ? styles.destructive : styles.text}>
-              {text}
-            </Body>
+            <Body style={destructive ? styles.destructive : styles.text}>{text}</Body>
           </Pressable>
         ))}
       </ScrollView>
@@ -127,6 +133,7 @@ interface LayerProps {
 
 function Layer({ role, name, atBottom = false, onLeave, children }: LayerProps) {
   const card = useRef<View>(null)
+  const { bottom } = useSafeAreaInsets()
   const leave = useRef(onLeave)
   useEffect(() => {
     leave.current = onLeave
@@ -141,12 +148,18 @@ function Layer({ role, name, atBottom = false, onLeave, children }: LayerProps) 
     [],
   )
   return (
-    <View style={[styles.layer, atBottom && styles.layerAtBottom]}>
+    <KeyboardAvoidingView behavior="padding" style={[styles.layer, atBottom && styles.layerAtBottom]}>
       <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onLeave} style={styles.shade} />
-      <View ref={card} role={role} aria-modal aria-label={name} style={[styles.card, atBottom && styles.sheet]}>
+      <View
+        ref={card}
+        role={role}
+        aria-modal
+        aria-label={name}
+        style={[styles.card, atBottom && [styles.sheet, { paddingBottom: gridSize + bottom }]]}
+      >
         {children}
       </View>
-    </View>
+    </KeyboardAvoidingView>
   )
 }
 
@@ -159,9 +172,9 @@ const styles = StyleSheet.create({
     elevation: 1000,
     justifyContent: 'center',
     alignItems: 'center',
-    padding: 3 * gridSize,
+    paddingHorizontal: 3 * gridSize,
   },
-  layerAtBottom: { justifyContent: 'flex-end', padding: 0 },
+  layerAtBottom: { justifyContent: 'flex-end', paddingHorizontal: 0 },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)', cursor: 'auto' },
   card: {
     width: '100%',
@@ -177,7 +190,6 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 0,
     borderBottomRightRadius: 0,
     paddingTop: gridSize,
-    paddingBottom: gridSize,
   },
   heading: { flexGrow: 0, paddingHorizontal: 3 * gridSize },
   text: { color: Tints.tealDarkest },
@@ -185,11 +197,13 @@ const styles = StyleSheet.create({
   input: {
     ...FontStyles.body,
     color: Tints.tealDarkest,
-    height: 6 * gridSize,
+    minHeight: 6 * gridSize,
     marginTop: 2 * gridSize,
     marginHorizontal: 3 * gridSize,
     borderBottomWidth: 2,
     borderBottomColor: Tints.mint,
+    // The line below shows the focus, not a browser's ring.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   buttons: {
@@ -200,6 +214,7 @@ const styles = StyleSheet.create({
     marginTop: gridSize,
   },
   button: {
+    maxWidth: '100%',
     minHeight: 6 * gridSize,
     justifyContent: 'center',
     paddingHorizontal: 2 * gridSize,
@@ -215,5 +230,5 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: Tints.neutralLight },
   action: { color: Tints.mintDark },
   quiet: { color: Tints.teal },
-  destructive: { color: Tints.error },
+  destructive: { color: Tints.rubyDark },
 })
