@@ -62,6 +62,8 @@ function Area({ collapse, children }: { collapse: Collapse; children: ReactNode 
     >
       <MotionView
         onLayout={({ nativeEvent }) => collapse.setAreaHeight(nativeEvent.layout.height)}
+        // The Tab key reaches a hidden search field too.
+        onFocus={collapse.show}
         style={[
           styles.content,
           { transform: [{ translateY: (progress - 1) * areaHeight }] },

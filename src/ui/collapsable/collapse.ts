@@ -24,6 +24,7 @@ export interface Fold {
 export interface Collapse {
   scrollProps: ScrollProps
   setAreaHeight: (areaHeight: number) => void
+  show: () => void
   getFold: () => Fold
   subscribe: (listener: () => void) => () => void
 }
@@ -132,6 +133,9 @@ export function createCollapse(showThreshold: number): Collapse {
         restingProgress = 1
         setFold({ areaHeight, progress: 1 })
       } else if (areaHeight !== fold.areaHeight) setFold({ areaHeight })
+    },
+    show: () => {
+      if (restingProgress === 0) animate(1)
     },
     getFold: () => fold,
     subscribe: (listener) => {

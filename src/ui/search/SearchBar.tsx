@@ -128,7 +128,8 @@ const styles = StyleSheet.create({
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    height: 4 * Metrics.gridSize,
+    // A least height, as below: with a larger system text the field grows.
+    minHeight: 4 * Metrics.gridSize,
     borderWidth: 1,
     borderRadius: 6,
   },
@@ -136,7 +137,8 @@ const styles = StyleSheet.create({
     ...FontStyles.body,
     flex: 1,
     minWidth: 0,
-    height: 4 * Metrics.gridSize,
+    // Within the field's border.
+    minHeight: 4 * Metrics.gridSize - 2,
     // The field's border shows the focus, not a browser's ring.
     outlineStyle: 'solid',
     outlineWidth: 0,
