@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { navigationService } from '@/core/navigation/navigationService'
 import { translate } from '@/localisation/translate'
 import { setStatusBar } from '@/platform/statusBar'
+import { useIsScreenInFront } from '@/ui/sheet/useIsScreenInFront'
 import { Tints } from '@/ui/tokens/tints'
 
 import { Header as HeaderCompound } from './Header'
@@ -19,7 +20,10 @@ interface ModalHeaderProps {
 /** The bar of every add, edit and choose modal: "Cancel", the title and, where there is something to save, "Save". */
 export function Header({ title, subtitle, onSave, onCancel }: ModalHeaderProps) {
   const saveOnce = useSaveOnce()
-  useEffect(() => setStatusBar({ color: Tints.neutralLight, style: 'dark' }), [])
+  const isInFront = useIsScreenInFront()
+  useEffect(() => {
+    if (isInFront) setStatusBar({ color: Tints.neutralLight, style: 'dark' })
+  }, [isInFront])
   return (
     <HeaderCompound light>
       <HeaderCompound.Row>
