@@ -6,7 +6,9 @@ import { Example } from './Example'
 
 const long = 'Wants the great hall painted before the summer, in two colours, and a quotation for the corridor as well'
 
-const remarks = `Prefers a call **before noon**. <b>Tags stay text.</b>
+const remarks = `# Prefers a call, and a visit on Fridays only, after four
+
+Prefers a call **before noon**. <b>Tags stay text.</b>
 
 - [Website](https://example.com), [mail](mailto:els@example.com), [phone](tel:+3292980615)
 - [not a link](javascript:alert(1))`

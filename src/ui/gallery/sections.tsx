@@ -21,6 +21,7 @@ export const sections: readonly Section[] = [
     load: () => (require('./OverviewOfContacts') as typeof import('./OverviewOfContacts')).OverviewOfContacts,
     isScreen: true,
   },
+  { title: 'Dialogs', load: () => (require('./Dialogs') as typeof import('./Dialogs')).Dialogs },
   {
     title: 'Sections',
     load: () => (require('./second/SectionsSection') as typeof import('./second/SectionsSection')).SectionsSection,
