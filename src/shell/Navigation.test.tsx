@@ -209,6 +209,16 @@ describe('the way back', () => {
     expect(current()).toBe(ROUTES.AUTH)
   })
 
+  test('a session that ends under a modal takes the modal and the tabs with it', async () => {
+    await signIn()
+    await open(ROUTES.MENU_CONTACTS_DETAIL)
+    await open(ROUTES.MODALS_CONTACTS_EDIT)
+    await go(showLoginScreen)
+    expect(current()).toBe(ROUTES.AUTH)
+    await signIn()
+    expect(current()).toBe(ROUTES.TABS_DASHBOARD)
+  })
+
   test('is closed while the app is too old', async () => {
     await open(ROUTES.VERSION)
     await go(() => expect(mockPhone.pressBack()).toBe(true))

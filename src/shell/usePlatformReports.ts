@@ -12,6 +12,7 @@ import { onConnectionChange } from '@/platform/network'
 import { onPhoneCallState } from '@/platform/phoneCalls'
 import { hideSplash } from '@/platform/splash'
 
+// The calls area listens for these: a call made from a contact can be logged when it ends.
 const callDetection = 'Brevano/calendar-events/calendar-events-call-detection'
 const startCall = creator<{ startedAt: Date }>(`${callDetection}-start-call`)
 const endCall = creator<{ endedAt: Date }>(`${callDetection}-end-call`)

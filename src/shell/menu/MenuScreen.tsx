@@ -10,8 +10,8 @@ import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import type { MenuItem } from '@/shell/menu/menuItems'
 import { MenuView } from '@/shell/menu/MenuView'
-import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
 import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
+import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
 import { Tints } from '@/ui/tokens/tints'
 
 export function MenuScreen() {
