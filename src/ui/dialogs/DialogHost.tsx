@@ -1,12 +1,10 @@
-import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react'
-import { KeyboardAvoidingView, Platform, Pressable, ScrollView, StyleSheet, TextInput, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useState, useSyncExternalStore } from 'react'
+import { Platform, Pressable, ScrollView, StyleSheet, TextInput } from 'react-native'
 import { translate } from '@/localisation/translate'
 import { closeDialog, firstDialog, onDialogsChange } from '@/platform/dialogQueue'
-import type { ActionSheet, AlertDialog, DialogButton, PromptDialog } from '@/platform/dialogs.types'
-import { holdFocus } from '@/platform/focus'
-import { onHardwareBack } from '@/platform/hardwareBack'
+import type { ActionSheet, AlertDialog, PromptDialog } from '@/platform/dialogs.types'
 import { pressBySpace } from '@/ui/controls/pressBySpace'
+import { DialogButtons, Layer } from '@/ui/dialogs/Layer'
 import { Body, Small, Title } from '@/ui/text/tokenTexts'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -41,7 +39,7 @@ function Alert({ title, message, buttons, cancelable = false, onDismiss, close }
   return (
     <Layer role="alertdialog" name={title || message} onLeave={cancelable ? () => close(onDismiss) : undefined}>
       <Heading title={title} message={message} />
-      <Buttons buttons={shown} close={close} />
+      <DialogButtons buttons={shown} close={close} />
     </Layer>
   )
 }
@@ -65,7 +63,7 @@ function Prompt({ close, onConfirm, onCancel, ...prompt }: PromptDialog & Closin
         style={styles.input}
         value={text}
       />
-      <Buttons
+      <DialogButtons
         buttons={[
           { text: prompt.cancelText, style: 'cancel', onPress: onCancel },
           { text: prompt.confirmText, onPress: () => onConfirm(text) },
@@ -105,92 +103,9 @@ const Heading = ({ title, message }: { title?: string; message?: string }) => (
   </ScrollView>
 )
 
-const Buttons = ({ buttons, close }: { buttons: DialogButton[] } & Closing) => (
-  <View style={styles.buttons}>
-    {buttons.map(({ text, onPress, style }, index) => (
-      <Pressable
-        key={index}
-        role="button"
-        onPress={() => close(onPress)}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-      >
-        <Title style={style === 'destructive' ? styles.destructive : style === 'cancel' ? styles.quiet : styles.action}>
-          {text}
-        </Title>
-      </Pressable>
-    ))}
-  </View>
-)
-
-interface LayerProps {
-  role: 'alertdialog' | 'dialog' | 'menu'
-  name?: string
-  atBottom?: boolean
-  /** What a press outside and the back button do; without it they do nothing. */
-  onLeave?: () => void
-  children: ReactNode
-}
-
-function Layer({ role, name, atBottom = false, onLeave, children }: LayerProps) {
-  const card = useRef<View>(null)
-  const { bottom } = useSafeAreaInsets()
-  const leave = useRef(onLeave)
-  useEffect(() => {
-    leave.current = onLeave
-  })
-  useEffect(() => holdFocus(card.current), [])
-  useEffect(
-    () =>
-      onHardwareBack(() => {
-        leave.current?.()
-        return true
-      }),
-    [],
-  )
-  return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.layer, atBottom && styles.layerAtBottom]}>
-      <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={onLeave} style={styles.shade} />
-      <View
-        ref={card}
-        role={role}
-        aria-modal
-        aria-label={name}
-        style={[styles.card, atBottom && [styles.sheet, { paddingBottom: gridSize + bottom }]]}
-      >
-        {children}
-      </View>
-    </KeyboardAvoidingView>
-  )
-}
-
 const { gridSize } = Metrics
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 1000,
-    elevation: 1000,
-    justifyContent: 'center',
-    alignItems: 'center',
-    paddingHorizontal: 3 * gridSize,
-  },
-  layerAtBottom: { justifyContent: 'flex-end', paddingHorizontal: 0 },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)', cursor: 'auto' },
-  card: {
-    width: '100%',
-    maxWidth: 400,
-    maxHeight: '85%',
-    borderRadius: gridSize,
-    backgroundColor: Tints.white,
-    paddingTop: 3 * gridSize,
-    boxShadow: '0 8px 24px rgba(0, 0, 0, 0.2)',
-  },
-  sheet: {
-    maxWidth: Metrics.tabBarMaxWidth,
-    borderBottomLeftRadius: 0,
-    borderBottomRightRadius: 0,
-    paddingTop: gridSize,
-  },
   heading: { flexGrow: 0, paddingHorizontal: 3 * gridSize },
   text: { color: Tints.tealDarkest },
   message: { color: Tints.teal, marginTop: gridSize },
@@ -206,20 +121,6 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  buttons: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'flex-end',
-    padding: gridSize,
-    marginTop: gridSize,
-  },
-  button: {
-    maxWidth: '100%',
-    minHeight: 6 * gridSize,
-    justifyContent: 'center',
-    paddingHorizontal: 2 * gridSize,
-    borderRadius: gridSize / 2,
-  },
   sheetTitle: { color: Tints.neutralDarkest, paddingHorizontal: 2 * gridSize, paddingVertical: 1.5 * gridSize },
   option: {
     minHeight: 7 * gridSize,
@@ -228,7 +129,5 @@ const styles = StyleSheet.create({
     paddingVertical: gridSize,
   },
   pressed: { backgroundColor: Tints.neutralLight },
-  action: { color: Tints.mintDark },
-  quiet: { color: Tints.teal },
   destructive: { color: Tints.rubyDark },
 })

@@ -1,0 +1,122 @@
+import { type ReactNode, useEffect, useRef } from 'react'
+import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { DialogButton } from '@/platform/dialogs.types'
+import { holdFocus } from '@/platform/focus'
+import { onHardwareBack } from '@/platform/hardwareBack'
+import { Title } from '@/ui/text/tokenTexts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+interface LayerProps {
+  role: 'alertdialog' | 'dialog' | 'menu'
+  name?: string
+  atBottom?: boolean
+  /** What a press outside and the back button do; without it they do nothing. */
+  onLeave?: () => void
+  children: ReactNode
+}
+
+/** The dimmed screen with a card on it, which holds the focus and hears the back button first. */
+export function Layer({ role, name, atBottom = false, onLeave, children }: LayerProps) {
+  const card = useRef<View>(null)
+  const { bottom } = useSafeAreaInsets()
+  const leave = useRef(onLeave)
+  useEffect(() => {
+    leave.current = onLeave
+  })
+  useEffect(() => holdFocus(card.current), [])
+  useEffect(
+    () =>
+      onHardwareBack(() => {
+        leave.current?.()
+        return true
+      }),
+    [],
+  )
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[styles.layer, atBottom && styles.layerAtBottom]}>
+      <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={() => onLeave?.()} style={styles.shade} />
+      <View
+        ref={card}
+        role={role}
+        aria-modal
+        aria-label={name}
+        style={[styles.card, atBottom && [styles.sheet, { paddingBottom: gridSize + bottom }]]}
+      >
+        {children}
+      </View>
+    </KeyboardAvoidingView>
+  )
+}
+
+interface DialogButtonsProps {
+  buttons: DialogButton[]
+  /** Runs at each press, and decides on what the button does. */
+  close: (then?: () => void) => void
+}
+
+export const DialogButtons = ({ buttons, close }: DialogButtonsProps) => (
+  <View style={styles.buttons}>
+    {buttons.map(({ text, onPress, style }, index) => (
+      <Pressable
+        key={index}
+        role="button"
+        onPress={() => close(onPress)}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      >
+        <Title style={style === 'destructive' ? styles.destructive : style === 'cancel' ? styles.quiet : styles.action}>
+          {text}
+        </Title>
+      </Pressable>
+    ))}
+  </View>
+)
+
+const { gridSize } = Metrics
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 1000,
+    elevation: 1000,
+    justifyContent: 'center',
+    alignItems: 'center',
+    paddingHorizontal: 3 * gridSize,
+  },
+  layerAtBottom: { justifyContent: 'flex-end', paddingHorizontal: 0 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.45)', cursor: 'auto' },
+  card: {
+    width: '100%',
+    maxWidth: 400,
+    maxHeight: '85%',
+    borderRadius: gridSize,
+    backgroundColor: Tints.white,
+    paddingTop: 3 * gridSize,
+    boxShadow: '0 8px 24px rgba(0, 0, 0, 0.2)',
+  },
+  sheet: {
+    maxWidth: Metrics.tabBarMaxWidth,
+    borderBottomLeftRadius: 0,
+    borderBottomRightRadius: 0,
+    paddingTop: gridSize,
+  },
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    padding: gridSize,
+    marginTop: gridSize,
+  },
+  button: {
+    maxWidth: '100%',
+    minHeight: 6 * gridSize,
+    justifyContent: 'center',
+    paddingHorizontal: 2 * gridSize,
+    borderRadius: gridSize / 2,
+  },
+  pressed: { backgroundColor: Tints.neutralLight },
+  action: { color: Tints.mintDark },
+  quiet: { color: Tints.teal },
+  destructive: { color: Tints.rubyDark },
+})
