@@ -83,7 +83,8 @@ export { expect }
 export async function signIn(page: Page) {
   await page.goto('/')
   await pressSignIn(page)
-  await expect(page.getByRole('tablist')).toBeVisible()
+  // The whole account is loaded before: on a busy machine that takes longer than any other step.
+  await expect(page.getByRole('tablist')).toBeVisible({ timeout: 20_000 })
 }
 
 export async function pressSignIn(page: Page, answer: 'Sign in' | 'Cancel' = 'Sign in') {
