@@ -15,7 +15,7 @@ import { colorString, Tints } from '@/ui/tokens/tints'
 
 import { pillStyles } from './pill'
 
-export interface PrimaryButtonProps {
+interface PrimaryButtonProps {
   text: string
   icon?: ImageSourcePropType
   onPress?: (event: GestureResponderEvent) => void

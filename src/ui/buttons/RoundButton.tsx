@@ -11,7 +11,7 @@ import {
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, PressedTints, Tints } from '@/ui/tokens/tints'
 
-export interface RoundButtonProps {
+interface RoundButtonProps {
   icon: ImageSourcePropType
   /** What a screen reader calls the button. */
   accessibilityLabel: string

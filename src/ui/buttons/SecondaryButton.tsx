@@ -14,7 +14,7 @@ import { colorString, Tints } from '@/ui/tokens/tints'
 
 import { pillStyles } from './pill'
 
-export interface SecondaryButtonProps {
+interface SecondaryButtonProps {
   text?: string
   icon?: ImageSourcePropType
   onPress?: (event: GestureResponderEvent) => void

@@ -5,7 +5,7 @@ import { Small, XxtraSmall } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, PressedTints, Tints } from '@/ui/tokens/tints'
 
-export interface TertiaryButtonProps {
+interface TertiaryButtonProps {
   text: string
   onPress?: (event: GestureResponderEvent) => void
   outline?: boolean

@@ -12,7 +12,7 @@ export type ScrollProps = Pick<
   Partial<GestureResponderHandlers>
 
 /** How the area stands. */
-export interface Fold {
+interface Fold {
   /** Height of the whole area; 0 until it is measured. */
   readonly areaHeight: number
   /** 0 hidden, 1 shown; between them only under a finger. */

@@ -1,4 +1,4 @@
-export interface ScrollPosition {
+interface ScrollPosition {
   /** How far the content has been scrolled. */
   y: number
   /** Where the content last came to rest. */
@@ -18,7 +18,7 @@ export function decideOnScroll({ y, restingOffset, areaHeight, showThreshold }: 
   return movedBack < 0 ? 'hide' : undefined
 }
 
-export interface Drag {
+interface Drag {
   /** Distance from the drag's start, positive downwards. */
   dy: number
   /** 0 hidden, 1 shown: where the area was when the drag began. */

@@ -1,6 +1,6 @@
 import { createContext, use } from 'react'
 
-export interface HeaderTheme {
+interface HeaderTheme {
   /** Dark text on a light bar, as in modals and pickers. */
   light?: boolean
   /** Where the slots report their widths, so that the title stays centred between them. */
