@@ -1,15 +1,16 @@
 import type { ApiError } from '@/core/api/error'
+import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 
 /**
  * What a person reads about an error: the titles that the service gave. A refusal, a lost connection and anything else
- * have one text in common.
+ * have one text in common: by default the one for what couldn't be saved.
  */
-export function errorLines(error: unknown): readonly string[] {
+export function errorLines(error: unknown, inGeneral: TranslationKey = 'alert.error'): readonly string[] {
   const { status: answered, body } = (error ?? {}) as Partial<ApiError>
   // A page of something in between may hold anything.
   const items = Array.isArray(body?.errors) ? body.errors : []
   const titles = items.flatMap(({ title }) => (typeof title === 'string' && title.trim() ? [title] : []))
   const isRefusal = answered === 403 || items.some(({ status }) => Number(status) === 403)
-  return isRefusal || titles.length === 0 ? [translate('alert.error')] : [...new Set(titles)]
+  return isRefusal || titles.length === 0 ? [translate(inGeneral)] : [...new Set(titles)]
 }

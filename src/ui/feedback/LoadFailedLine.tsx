@@ -11,7 +11,7 @@ export const LoadFailedLine = ({ error, onRetry }: { error: unknown; onRetry: ()
   <Error style={styles.line}>
     <Error.Container style={styles.content}>
       <Error.Icon />
-      <Error.Message>{errorLines(error).join(' ')}</Error.Message>
+      <Error.Message>{errorLines(error, 'data_loading.subtitle_loading_error').join(' ')}</Error.Message>
       <SecondaryButton
         text={translate('alert.retry')}
         borderColor={Tints.rubyDark}
