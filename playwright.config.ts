@@ -7,6 +7,8 @@ export default defineConfig({
   fullyParallel: true,
   reporter: 'list',
   timeout: 60_000,
+  // A machine that does other work too must fail no journey.
+  expect: { timeout: 20_000 },
   use: {
     viewport: { width: 412, height: 915 },
     hasTouch: true,

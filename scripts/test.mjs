@@ -38,9 +38,14 @@ await Promise.all([
   check('texts', () => start('node', ['scripts/check-catalogues.mjs'])),
 ])
 
+async function checkBuilds() {
+  await check('browser app', () => build('web'))
+  await check('Android bundle', () => build('android'))
+}
+
 await Promise.all([
   check('unit tests', () => start('jest', ['--json', `--outputFile=${reports}/unit.json`, '--maxWorkers=50%'], env)),
-  check('browser app', () => build('web')),
+  checkBuilds(),
 ])
 count(
   'unit.json',
@@ -48,15 +53,13 @@ count(
   (report) => report.numFailedTests,
 )
 
-await Promise.all([
-  check('journeys', () =>
-    start('playwright', ['test', '--reporter=list,json'], {
-      ...env,
-      PLAYWRIGHT_JSON_OUTPUT_NAME: path.join(reports, 'journeys.json'),
-    }),
-  ),
-  check('Android bundle', () => build('android')),
-])
+// By themselves: people's patience is part of what they try.
+await check('journeys', () =>
+  start('playwright', ['test', '--reporter=list,json'], {
+    ...env,
+    PLAYWRIGHT_JSON_OUTPUT_NAME: path.join(reports, 'journeys.json'),
+  }),
+)
 count(
   'journeys.json',
   ({ stats }) => stats.expected + stats.flaky,

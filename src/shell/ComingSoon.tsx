@@ -8,7 +8,7 @@ import { EmptyView } from '@/ui/feedback/EmptyView'
 import { Header } from '@/ui/header/Header'
 import { Header as ModalHeader } from '@/ui/header/ModalHeader'
 import { Tints } from '@/ui/tokens/tints'
-import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 
 const areas = {
   contacts: { title: 'tabs.contacts', picture: () => emptystates.emptyContacts },

@@ -8,7 +8,7 @@ import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { ADD_ITEM_OPTIONS, type AddItem } from '@/shell/add/addItems'
 import { AddView } from '@/shell/add/AddView'
-import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
 /** A modal, and on iOS a tab too, which has nothing to close. */

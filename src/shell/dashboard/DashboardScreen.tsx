@@ -15,7 +15,7 @@ import {
   selectIsLoading,
   selectScheduledSectionItems,
 } from '@/shell/dashboard/selectors'
-import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
 const selectShowsDoneCalls = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CALLS_LIST_DOMAIN_REFACTOR)

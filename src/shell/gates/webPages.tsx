@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { settings } from '@/platform/settings'
 import { PageFrame } from '@/shell/gates/PageFrame'
-import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Header } from '@/ui/header/ModalHeader'
 import { Tints } from '@/ui/tokens/tints'
 

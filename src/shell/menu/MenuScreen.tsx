@@ -10,7 +10,7 @@ import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import type { MenuItem } from '@/shell/menu/menuItems'
 import { MenuView } from '@/shell/menu/MenuView'
-import { useScreenStatusBar } from '@/shell/useScreenStatusBar'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
 import { Tints } from '@/ui/tokens/tints'
 

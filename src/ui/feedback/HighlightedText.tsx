@@ -3,7 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle 
 
 import { splitAtMatch } from '@/ui/feedback/splitAtMatch'
 import { Body } from '@/ui/text/typography'
-import { fontFamily } from '@/ui/tokens/fonts'
+import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
 
 interface HighlightedTextProps {
   text?: string
@@ -30,5 +30,5 @@ export const HighlightedText = memo(function HighlightedText(props: HighlightedT
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  match: { fontFamily: fontFamily.BOLD, fontWeight: 'bold' },
+  match: { fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold') },
 })

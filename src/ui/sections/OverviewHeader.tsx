@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Divider } from '@/ui/bars/Divider'
 import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Meta } from '@/ui/text/typography'
-import { fontFamily } from '@/ui/tokens/fonts'
+import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.gridSize,
     fontFamily: fontFamily.BOLD,
     fontSize: 12,
-    fontWeight: 'bold',
+    fontWeight: boldWeight('bold'),
     lineHeight: 18,
     letterSpacing: 0.6,
   },
