@@ -3,9 +3,11 @@ type Twin<_Device, _Browser extends _Device> = true
 
 export type Twins = [
   Twin<typeof import('@/platform/crashReports'), typeof import('@/platform/crashReports.web')>,
+  Twin<typeof import('@/platform/datePicker'), typeof import('@/platform/datePicker.web')>,
   Twin<typeof import('@/platform/dialogs'), typeof import('@/platform/dialogs.web')>,
   Twin<typeof import('@/platform/focus'), typeof import('@/platform/focus.web')>,
   Twin<typeof import('@/platform/hardwareBack'), typeof import('@/platform/hardwareBack.web')>,
+  Twin<typeof import('@/platform/keys'), typeof import('@/platform/keys.web')>,
   Twin<typeof import('@/platform/links'), typeof import('@/platform/links.web')>,
   Twin<typeof import('@/platform/locale'), typeof import('@/platform/locale.web')>,
   Twin<typeof import('@/platform/network'), typeof import('@/platform/network.web')>,

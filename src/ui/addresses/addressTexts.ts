@@ -1,3 +1,4 @@
+import { en } from '@/localisation/catalogues/en'
 import { translate } from '@/localisation/translate'
 import type { Address } from '@/records/types/common'
 
@@ -40,4 +41,18 @@ export function getFullAddressText(address: MaybeAddress, area: { readonly name?
     ? [address.line_1, place, join([area.name, country], ', ')]
     : [address.line_1, join([place, country], ', ')]
   return join([address.addressee, join(lines, ',\n')], '\n')
+}
+
+/** Street, place and country on a line each. The country has its English name, whoever reads it. */
+export function createAddress(address: MaybeAddress): string | null {
+  if (!address || !addressNotEmpty(address)) return null
+  const place = join([address.postal_code, address.city], ' ')
+  return join([address.line_1, place, englishCountryName(address.country ?? '')], '\n')
+}
+
+/** The catalogue holds the names of countries under their codes. */
+function englishCountryName(code: string) {
+  const texts: { readonly [key: string]: unknown } = en
+  const name = texts[code.toUpperCase()]
+  return typeof name === 'string' ? name : undefined
 }

@@ -1,5 +1,11 @@
 import type { AddressEntry } from '@/records/types/common'
-import { getDeliveryAddress, getPrimaryAddress, mapAddressesToArray, newAddressObject } from './linkedAddresses'
+import {
+  getDeliveryAddress,
+  getPrimaryAddress,
+  mapAddresses,
+  mapAddressesToArray,
+  newAddressObject,
+} from './linkedAddresses'
 
 const empty: AddressEntry = { type: 'primary', address: { line_1: '', country: 'BE' } }
 const home: AddressEntry = { type: 'primary', address: { city: 'Gent', addressee: 'Els' } }
@@ -20,4 +26,18 @@ test('addresses other than the primary one are for somebody', () => {
     type: 'primary',
     address: { city: 'Gent' },
   })
+})
+
+test('an address with its text names the country', () => {
+  const address = { line_1: 'Markt 1', postal_code: '', city: 'Gent', country: 'be' }
+  expect(
+    mapAddresses([
+      { type: 'primary', address },
+      { ...home, address: {} },
+    ]),
+  ).toEqual([
+    { type: 'primary', address, fullAddress: 'Markt 1\nGent\nBelgium' },
+    { type: 'primary', address: {}, fullAddress: null },
+  ])
+  expect(mapAddresses([])).toBeUndefined()
 })

@@ -1,6 +1,6 @@
 import { getEntityName } from '@/core/users/entityName'
 import type { Address, AddressEntry, AddressType } from '@/records/types/common'
-import { isEmpty } from './addressTexts'
+import { createAddress, isEmpty } from './addressTexts'
 
 type Entries = readonly AddressEntry[] | null | undefined
 
@@ -41,6 +41,12 @@ export function mapAddressesToArray(entity: Owner, entityType: 'contact' | 'comp
     address: type.toLowerCase() === 'primary' ? address : { ...address, addressee: addressee || owner },
   }))
 }
+
+/** Adds to each address the lines that show it. */
+export const mapAddresses = (addresses: Entries) =>
+  addresses?.length
+    ? addresses.map(({ type, address }) => ({ type, address, fullAddress: createAddress(address) }))
+    : undefined
 
 export const defaultAddressState = (): Address => ({
   addressee: null,

@@ -7,6 +7,7 @@ import { TableCell } from '@/ui/rows/TableCell'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Body, Meta } from '@/ui/text/typography'
 
+import { Dates } from './Dates'
 import { OlderDetailKit } from './OlderDetailKit'
 
 const Row = ({ label, value }: { label: string; value: string }) => (
@@ -58,6 +59,7 @@ export function SectionsSection() {
         </SectionComponent.Content>
       </SectionComponent>
       <SectionComponent.EmptyHeader />
+      <Dates />
       <OlderDetailKit />
     </>
   )
