@@ -1,6 +1,6 @@
 // Packages shipped as ES modules or untranspiled; the names are beginnings.
 const modern =
-  'react-native|@react-native|expo|@expo|@react-navigation|@sentry|@gorhom|@shopify|react-redux|redux|@redux-saga|immutable|reselect|color|i18n-js'
+  'react-native|@react-native|expo|@expo|@react-navigation|@sentry|@gorhom|react-redux|redux|@redux-saga|immutable|reselect|color'
 
 module.exports = {
   projects: [

@@ -221,7 +221,7 @@ export const de: Catalogue = {
     password: 'Passwort',
     mfa: 'Bestätigungscode',
     login: 'Anmelden',
-    forgot_password: 'Passwort vergessen?',
+    forgot_password: 'Passwort vergessen',
     no_account: 'Noch kein Konto? Kostenlos testen',
     login_fail_mfa_required: 'Die Zwei-Faktor-Authentifizierung ist aktiv. Bitte geben Sie Ihren Code ein.',
     login_fail_invalid_mfa: 'Der Code ist ungültig. Verbleibende Anmeldeversuche: {{attempts}}.',

@@ -220,7 +220,7 @@ export const nl: Catalogue = {
     password: 'Wachtwoord',
     mfa: 'Code voor tweestapsverificatie',
     login: 'Inloggen',
-    forgot_password: 'Wachtwoord vergeten?',
+    forgot_password: 'Wachtwoord vergeten',
     no_account: 'Nog geen account? Probeer gratis',
     login_fail_mfa_required: 'Tweestapsverificatie staat aan. Vul je verificatiecode in.',
     login_fail_invalid_mfa: 'De verificatiecode klopt niet. Resterende inlogpogingen: {{attempts}}.',

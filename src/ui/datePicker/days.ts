@@ -1,5 +1,4 @@
-import { addMonths } from 'date-fns/addMonths'
-import { addDays, format, getEndOfMonth, getStartOfWeek, parseToDate } from '@/localisation/dates'
+import { addDays, addMonths, format, getEndOfMonth, getStartOfWeek, parseToDate } from '@/localisation/dates'
 
 /** How far an arrow key leads among places that stand in rows. */
 export const stepOf = (key: string, columns: number): number | undefined =>
