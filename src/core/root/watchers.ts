@@ -10,26 +10,26 @@ import { watchCallOutcomes } from '@/features/calls/outcomes/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
 import { watchActivityTypes } from '@/records/activityTypes/flow'
-import { watchTags } from '@/records/tags/flow'
-import { watchWorkTypes } from '@/records/workTypes/flow'
-import { watchDepartmentFlow } from '@/records/departments/flow'
-import { watchProductsFlow } from '@/records/products/flow'
-import { watchContactLists } from '@/records/contacts/flow'
 import { watchCompanyLists } from '@/records/companies/flow'
+import { watchContactLists } from '@/records/contacts/flow'
+import { watchCustomersFlow } from '@/records/customers/flow'
+import { watchDepartmentFlow } from '@/records/departments/flow'
+import { calendarEventFlowWatcher, watchCalendarEventFlow } from '@/records/events/flow'
+import { watchCalendarEvents } from '@/records/events/olderFlow'
+import { watchDomainHelpersFlow } from '@/records/included/flow'
 import { watchMailTemplateFlow } from '@/records/mailTemplates/flow'
+import { watchProductsFlow } from '@/records/products/flow'
 import { watchProjects } from '@/records/projects/flow'
 import { watchMilestones } from '@/records/projects/milestones/flow'
-import { calendarEventFlowWatcher } from '@/records/events/flow'
-import { watchCalendarEventFlow } from '@/records/events/flow'
-import { watchCustomersFlow } from '@/records/customers/flow'
-import { watchDomainHelpersFlow } from '@/records/included/flow'
-import { watchCalendarEvents } from '@/records/events/olderFlow'
+import { watchTags } from '@/records/tags/flow'
+import { watchTaskFlow } from '@/records/tasks/flow'
+import { watchWorkTypes } from '@/records/workTypes/flow'
 import { watchAdd } from '@/shell/add/flow'
-import { watchMenu } from '@/shell/menu/flow'
-import { watchMenu as watchSearchTab, watchSearchFlow } from '@/shell/search/flow'
 import { watchDashboard, watchDashboardFlow } from '@/shell/dashboard/flow'
 import { DashboardEventsFlowWatcher } from '@/shell/dashboard/olderEvents/flow'
 import { watchCalendarEvents as watchTodaysEvents } from '@/shell/dashboard/todaysEvents/flow'
+import { watchMenu } from '@/shell/menu/flow'
+import { watchMenu as watchSearchTab, watchSearchFlow } from '@/shell/search/flow'
 
 /**
  * Everything that listens for actions, in the order in which it answers them. `null` keeps the place of a watcher whose
@@ -101,7 +101,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchMeetingsOverviewFlow, features/meetings
   null, // watchMeetingDetailFlow, features/meetings
   null, // watchMeetingReportFlow, features/meetings
-  null, // watchTaskFlow, features/tasks
+  watchTaskFlow,
   null, // watchTasksOverviewFlow, features/tasks: SEARCH_PAST_TASKS_REQUEST, SEARCH_UPCOMING_TASKS_REQUEST of the calendar-event search
   null, // watchTasksOverviewFlow, features/tasks: SEARCH_PAST_TASKS_REQUEST, SEARCH_UPCOMING_TASKS_REQUEST of the task search
   null, // watchTaskDetailFlow, features/tasks: FETCH_TASK_DETAIL_REQUEST of the calendar-event detail

@@ -9,10 +9,10 @@ import { DaySection } from '@/shell/dashboard/DaySection'
 import { DueRow, ScheduledRow } from '@/shell/dashboard/ItemRows'
 import type { DueItem, ScheduledItem } from '@/shell/dashboard/items'
 import type { DayState } from '@/shell/dashboard/selectors'
+import { AddItemButton } from '@/shell/AddItemButton'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import { DaySwitcher } from '@/ui/daySwitcher/DaySwitcher'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
-import { FloatingActionButton } from '@/ui/feedback/FloatingActionButton'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { Header } from '@/ui/header/Header'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -47,17 +47,7 @@ export function Dashboard(props: DashboardProps) {
         onNextPress={() => onShowDay(addDays(date, 1))}
       />
       <View style={styles.body}>
-        <Collapsable
-          thresholdType="overview"
-          renderFAB={(style) => (
-            <FloatingActionButton
-              icon={icons.add}
-              accessibilityLabel={translate('tabs.add')}
-              onPress={onAdd}
-              style={style}
-            />
-          )}
-        >
+        <Collapsable thresholdType="overview" renderFAB={(style) => <AddItemButton onPress={onAdd} style={style} />}>
           {(scrollProps) => (
             <ScrollView
               {...scrollProps}

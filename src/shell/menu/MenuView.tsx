@@ -4,12 +4,12 @@ import { icons } from '@/common/assets/images'
 import type { CurrentUser } from '@/core/users/types'
 import { translate } from '@/localisation/translate'
 import { MENU_ITEMS, type MenuItem } from '@/shell/menu/menuItems'
+import { AddItemButton } from '@/shell/AddItemButton'
 import { Divider } from '@/ui/bars/Divider'
 import { useTabletMode } from '@/ui/bars/tabletMode'
 import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
 import { SecondaryButtonDark } from '@/ui/buttons/SecondaryButton'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
-import { FloatingActionButton } from '@/ui/feedback/FloatingActionButton'
 import { Header } from '@/ui/header/Header'
 import { TableCell } from '@/ui/rows/TableCell'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
@@ -41,14 +41,7 @@ export function MenuView({ permissions, profile, onItemPress, onAddPress, onLogO
       <View style={styles.body}>
         <Collapsable
           thresholdType="overview"
-          renderFAB={(style) => (
-            <FloatingActionButton
-              icon={icons.add}
-              accessibilityLabel={translate('tabs.add')}
-              onPress={onAddPress}
-              style={style}
-            />
-          )}
+          renderFAB={(style) => <AddItemButton onPress={onAddPress} style={style} />}
         >
           {(scrollProps) => (
             <ScrollView
