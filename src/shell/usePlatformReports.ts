@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useSelector } from 'react-redux'
+import { actionCreators as callDetection } from '@/core/callDetection/actions'
 import { actionCreators as connection } from '@/core/connection/actions'
-import { creator } from '@/core/kit/actions'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { endSplashScreen } from '@/core/session/actions'
@@ -11,11 +11,6 @@ import { onAppStateChange } from '@/platform/appState'
 import { onConnectionChange } from '@/platform/network'
 import { onPhoneCallState } from '@/platform/phoneCalls'
 import { hideSplash } from '@/platform/splash'
-
-// The calls area listens for these: a call made from a contact can be logged when it ends.
-const callDetection = 'Brevano/calendar-events/calendar-events-call-detection'
-const startCall = creator<{ startedAt: Date }>(`${callDetection}-start-call`)
-const endCall = creator<{ endedAt: Date }>(`${callDetection}-end-call`)
 
 /** Turns what the phone reports about connection, calls and the app's own state into actions. */
 export function usePlatformReports() {
@@ -41,6 +36,6 @@ function handleConnection(isConnected: boolean, isSplashScreenShown: boolean) {
 }
 
 function handlePhoneCall(state: string) {
-  if (state === 'Dialing' || state === 'Offhook') dispatch(startCall({ startedAt: new Date() }))
-  else if (state === 'Disconnected') dispatch(endCall({ endedAt: new Date() }))
+  if (state === 'Dialing' || state === 'Offhook') dispatch(callDetection.startCall({ startedAt: new Date() }))
+  else if (state === 'Disconnected') dispatch(callDetection.endCall({ endedAt: new Date() }))
 }

@@ -7,12 +7,12 @@ import { icons } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
+import { actionCreators as callDetection } from '@/core/callDetection/actions'
 import { translate } from '@/localisation/translate'
 import type { CustomerReference } from '@/records/types/common'
 import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
 import { ActionButton } from '@/ui/buttons/ActionButton'
 import { isEmpty } from '@/ui/checks/emptiness'
-import { setCurrentCustomer } from '@/ui/contactActions/callingCustomer'
 import { ContactType, contactPerson } from '@/ui/contactActions/contactPerson'
 import { Header } from '@/ui/header/Header'
 import { type AddressEntry, NavigationModal } from '@/ui/sheet/NavigationModal'
@@ -42,9 +42,9 @@ export function ContactBar({ phone, mobile, email, addresses, type, customer }: 
 
   const handlePhoneCallPress = () => {
     const numbers = [phone, mobile].flatMap((number) => number || [])
-    const unmark = customer ? () => dispatch(setCurrentCustomer(null)) : undefined
+    const unmark = customer ? () => dispatch(callDetection.setCurrentCustomer(null)) : undefined
     contactPerson(numbers, ContactType.Call, { onCancel: unmark })
-    if (customer) dispatch(setCurrentCustomer(customer))
+    if (customer) dispatch(callDetection.setCurrentCustomer(customer))
     if (type) dispatch(track(EVENTS[type].STARTED_CALLING, SOURCES[type].HEADER))
   }
   const handleMobileTextPress = () => {

@@ -1,0 +1,15 @@
+import { creator } from '@/core/kit/actions'
+import type { CustomerReference } from '@/records/types/common'
+
+const domain = 'Brevano/calendar-events/calendar-events-call-detection'
+
+/**
+ * What the app can tell of a phone call: whom it is for, and when it began and ended. The shell and every call button
+ * report it here; the calls area listens, so that the call can be logged when it has ended.
+ */
+export const actionCreators = {
+  /** Comes before a call that the app starts. Null takes it back: the user was asked, and did not call. */
+  setCurrentCustomer: creator<CustomerReference | null>(`${domain}-set-current-customer`),
+  startCall: creator<{ startedAt: Date }>(`${domain}-start-call`),
+  endCall: creator<{ endedAt: Date }>(`${domain}-end-call`),
+}
