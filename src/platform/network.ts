@@ -1,7 +1,16 @@
-import NetInfo from '@react-native-community/netinfo'
+import NetInfo, { type NetInfoState, NetInfoStateType } from '@react-native-community/netinfo'
 
-/** Tells at once whether the device is online, and again at every change. */
+/** A connection of a kind without a name of its own, such as a cable to another phone, counts when it leads somewhere. */
+const isOnline = ({ type, isConnected, isInternetReachable }: NetInfoState) =>
+  type === NetInfoStateType.unknown ? isInternetReachable === true : isConnected === true
+
+/** Android answers "unknown" until it has looked. What it finds follows at once. */
+const isKnown = (state: NetInfoState) => state.type !== NetInfoStateType.unknown || isOnline(state)
+
+/** Tells whether the device is online as soon as that is known, and again at every change. */
 export const onConnectionChange = (listener: (isConnected: boolean) => void): (() => void) =>
-  NetInfo.addEventListener((state) => listener(state.isConnected === true))
+  NetInfo.addEventListener((state) => {
+    if (isKnown(state)) listener(isOnline(state))
+  })
 
-export const isConnected = async (): Promise<boolean> => (await NetInfo.fetch()).isConnected === true
+export const isConnected = async (): Promise<boolean> => isOnline(await NetInfo.fetch())
