@@ -24,8 +24,8 @@ const rootIsClosed = {
 }
 
 const deviceLibraries = {
-  regex:
-    '^(expo-(auth-session|camera|clipboard|constants|crypto|document-picker|file-system|image-picker|linking|localization|screen-orientation|secure-store|sharing|splash-screen|status-bar|updates|web-browser)|@sentry/|@react-native-async-storage/|@react-native-community/netinfo|react-native-blob-util)',
+  // Fonts are part of the look.
+  group: ['expo-*', '!expo-font', '@sentry/**', '@react-native-async-storage/**', '@react-native-community/**'],
   message: 'Only src/platform/ imports device libraries. Give the capability a file there, with a .web twin.',
 }
 
