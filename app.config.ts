@@ -8,6 +8,8 @@ const origin = setting('BREVANO_ORIGIN')
 
 const versionCode = 282
 
+const fonts = ['InterUI-Regular', 'InterUI-Medium', 'InterUI-Bold']
+
 const config: ExpoConfig = {
   name: 'Brevano',
   slug: 'brevano',
@@ -15,6 +17,7 @@ const config: ExpoConfig = {
   scheme: 'com.brevano',
   platforms: ['android', 'ios', 'web'],
   orientation: 'default',
+  primaryColor: '#008a8c',
   icon: './src/common/assets/images/logos/app_icon.png',
   runtimeVersion: { policy: 'appVersion' },
   updates: setting('BREVANO_UPDATES_URL')
@@ -38,14 +41,19 @@ const config: ExpoConfig = {
   ios: { bundleIdentifier: 'com.brevano', buildNumber: String(versionCode), supportsTablet: true },
   web: { bundler: 'metro', output: 'single', favicon: './src/common/assets/images/logos/favicon.png' },
   plugins: [
-    'expo-localization',
+    // The phone may read from right to left; none of the app's languages does.
+    ['expo-localization', { supportsRTL: false }],
+    // Android finds a font under its file's name, without loading it first.
+    ['expo-font', { android: { fonts: fonts.map((name) => `./src/common/assets/fonts/${name}.ttf`) } }],
     'expo-screen-orientation',
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     [
       'expo-splash-screen',
       { image: './src/common/assets/images/logos/splash.png', imageWidth: 160, backgroundColor: '#00b2b2' },
     ],
     './plugins/external-apps',
+    './plugins/android-look',
+    './plugins/plain-http',
   ],
   extra: {
     versionCode,

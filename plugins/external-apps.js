@@ -1,19 +1,25 @@
-const { withAndroidManifest } = require('expo/config-plugins')
+const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins')
 
-/** Since Android 11 an app only sees whether another app answers an address when its manifest names the scheme. */
-const SCHEMES = ['google.navigation', 'waze', 'tel', 'sms', 'mailto', 'http', 'https', 'market']
+/** A phone only tells whether another app answers an address when the app has named the scheme beforehand. */
+const ANDROID_SCHEMES = ['google.navigation', 'waze', 'tel', 'sms', 'mailto', 'http', 'https', 'market']
+const IOS_SCHEMES = ['comgooglemaps', 'waze', 'maps', 'tel', 'sms', 'mailto']
 
-module.exports = (config) =>
+const withAndroidSchemes = (config) =>
   withAndroidManifest(config, (result) => {
     const { manifest } = result.modResults
-    manifest.queries = [
-      ...(manifest.queries ?? []),
-      {
-        intent: SCHEMES.map((scheme) => ({
-          action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
-          data: [{ $: { 'android:scheme': scheme } }],
-        })),
-      },
-    ]
+    const [first = {}, ...others] = manifest.queries ?? []
+    const intents = ANDROID_SCHEMES.map((scheme) => ({
+      action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+      data: [{ $: { 'android:scheme': scheme } }],
+    }))
+    manifest.queries = [{ ...first, intent: [...(first.intent ?? []), ...intents] }, ...others]
     return result
   })
+
+const withIosSchemes = (config) =>
+  withInfoPlist(config, (result) => {
+    result.modResults.LSApplicationQueriesSchemes = IOS_SCHEMES
+    return result
+  })
+
+module.exports = (config) => withIosSchemes(withAndroidSchemes(config))

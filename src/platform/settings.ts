@@ -3,11 +3,15 @@ import { Platform } from 'react-native'
 
 /**
  * Deployment settings, read from the build's configuration. An origin that is left empty means the sample service:
- * the page's own origin in the browser, the host machine as an emulator sees it on a phone.
+ * the page's own origin in the browser, the host machine as an emulator or simulator sees it on a phone.
  */
 const extra = (Constants.expoConfig?.extra ?? {}) as Record<string, string | undefined>
 
-const sampleService = Platform.OS === 'web' ? globalThis.location?.origin : 'http://10.0.2.2:8100'
+const sampleService = Platform.select({
+  web: globalThis.location?.origin,
+  ios: 'http://localhost:8100',
+  default: 'http://10.0.2.2:8100',
+})
 
 const origin = (name: string) => (extra[name] || sampleService || '').replace(/\/+$/, '')
 

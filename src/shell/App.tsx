@@ -1,7 +1,7 @@
 import { PortalHost, PortalProvider } from '@gorhom/portal'
 import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { unmountApplication } from '@/core/root/actions'
 import { runRootFlow, store } from '@/core/root/store'
@@ -30,7 +30,7 @@ function Application() {
   return (
     <GestureRoot style={styles.fill}>
       <Provider store={store}>
-        <SafeAreaProvider>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <PortalProvider>
             <Navigation />
             <ToastContainer />

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { DeviceEventEmitter, KeyboardAvoidingView } from 'react-native'
 import { Provider } from 'react-redux'
 import { type Action, combineReducers, legacy_createStore } from 'redux'
 import { connectionReducer } from '@/core/connection/slice'
@@ -259,4 +260,12 @@ describe('without a connection', () => {
     await tryAgain()
     await waitFor(() => expect(current()).toBe(ROUTES.TABS_DASHBOARD))
   })
+})
+
+test('the screens end where the keyboard begins', async () => {
+  const [space] = screen.UNSAFE_getByType(KeyboardAvoidingView).findAll(({ type }) => typeof type === 'string')
+  const layout = { x: 0, y: 0, width: 400, height: 900 }
+  await go(() => fireEvent(space!, 'layout', { persist: () => {}, nativeEvent: { layout } }))
+  await go(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 600 } }))
+  expect(space).toHaveStyle({ paddingBottom: 300 })
 })
