@@ -1,6 +1,7 @@
 import { logout } from '@/core/session/actions'
 import { ACCESS_TOKEN, readClaims, REFRESH_TOKEN } from '@/core/session/tokens'
 import { dispatch } from '@/core/store'
+import { inTurnWithOtherPages, restartOtherPages } from '@/platform/otherPages'
 import { readSecret, removeSecret, writeSecret } from '@/platform/secureStore'
 import { settings } from '@/platform/settings'
 import { authorize } from '@/platform/signIn'
@@ -86,6 +87,7 @@ export async function startSession({ accessToken, refreshToken }: Tokens): Promi
   else await inTurn(() => removeSecret(REFRESH_TOKEN))
   await store(owner, [[ACCESS_TOKEN, accessToken]])
   remember(owner, accessToken, { isNew: true })
+  restartOtherPages()
 }
 
 /** Forgets the session: in memory at once, then on the device. */
@@ -94,6 +96,7 @@ export async function endSession(): Promise<void> {
   await inTurn(async () => {
     // A key that can't be removed must not keep the other one.
     const removals = await Promise.allSettled([removeSecret(REFRESH_TOKEN), removeSecret(ACCESS_TOKEN)])
+    restartOtherPages()
     for (const removal of removals) if (removal.status === 'rejected') throw removal.reason
   })
 }
@@ -117,6 +120,7 @@ async function requestTokens(refreshToken: string) {
 
 /** Renews both tokens with one request, however many ask for it meanwhile. Gives the new access token, or throws. */
 function refreshAccessToken(owner: Session): Promise<string> {
+  // A refresh token works once: a page that sends the one of another is refused.
   const refresh = async () => {
     const refreshToken = await readSecret(REFRESH_TOKEN)
     if (!refreshToken) throw new Error('Nobody is signed in')
@@ -127,7 +131,7 @@ function refreshAccessToken(owner: Session): Promise<string> {
     ])
     return remember(owner, access_token, { isNew: true })
   }
-  owner.refresh ??= refresh().finally(() => {
+  owner.refresh ??= inTurnWithOtherPages(refresh).finally(() => {
     owner.refresh = undefined
   })
   return owner.refresh
