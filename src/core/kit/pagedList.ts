@@ -1,6 +1,5 @@
 import { Map as ImmutableMap } from 'immutable'
 import { creator, type Payload } from '@/core/kit/actions'
-import { createListSelector } from '@/core/kit/listSelector'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 
 /**
@@ -16,7 +15,8 @@ export interface PagedList<P = readonly string[]> {
   readonly overview: Section<P>
   readonly search: Section<P>
   readonly isLoading: boolean
-  readonly error: unknown
+  /** Of the last request. It remembers what was asked, so that "Retry" asks the same, be it the first page or the fifth. */
+  readonly failure: { readonly error: unknown; readonly request: ListRequest } | null
 }
 
 interface Section<P> {
@@ -28,7 +28,7 @@ interface Section<P> {
 /** The part of a list request's fields that says what is listed. The rest goes to the service as it is. */
 export interface ListRequest {
   readonly filter?: { readonly term?: string }
-  readonly page?: { readonly number?: number }
+  readonly page?: { readonly number?: number; readonly size?: number }
 }
 
 const nothing = { query: '', pages: ImmutableMap<number, never>() }
@@ -38,7 +38,7 @@ export const emptyList: PagedList<never> = {
   overview: nothing,
   search: nothing,
   isLoading: false,
-  error: null,
+  failure: null,
 }
 
 type Asked = ListRequest | void
@@ -56,7 +56,7 @@ export function askPage<P>(list: PagedList<P>, request: Asked): PagedList<P> {
   const name = sectionFor(searchTerm)
   const query = queryOf(request)
   const section = list[name].query === query ? list[name] : { query, pages: ImmutableMap<number, P>() }
-  return { ...list, searchTerm, [name]: section, isLoading: true, error: null }
+  return { ...list, searchTerm, [name]: section, isLoading: true, failure: null }
 }
 
 const isStale = (list: PagedList<unknown>, request: Asked) => currentSection(list).query !== queryOf(request)
@@ -71,7 +71,7 @@ export function receivePage<P>(list: PagedList<P>, request: Asked, page: P): Pag
 }
 
 export const failPage = <P>(list: PagedList<P>, request: Asked, error: unknown): PagedList<P> =>
-  isStale(list, request) ? list : { ...list, isLoading: false, error }
+  isStale(list, request) ? list : { ...list, isLoading: false, failure: { error, request: request || {} } }
 
 /** A record made just now stands first, in lists that have their first page; the others will hear of it from the service. */
 export function putFirst(list: PagedList, id: string): PagedList {
@@ -121,16 +121,3 @@ export const createPagedListReducer = <P>({ request, success, failure }: ListCre
       meta ? patch(state, { list: failPage(state.get('list'), meta, error) }) : state,
     ),
   )
-
-/** What every such list is asked by its screen. */
-export function pagedListSelectors<S, P>(selectList: (state: S) => PagedList<P>) {
-  const selectPages = createListSelector([selectList], loadedPages)
-  return {
-    selectPages,
-    /** The last page that has come; 0 before the first. */
-    selectCurrentPage: (state: S) => selectPages(state).length,
-    selectSearchTerm: (state: S) => selectList(state).searchTerm,
-    selectIsLoading: (state: S) => selectList(state).isLoading,
-    selectError: (state: S) => selectList(state).error,
-  }
-}

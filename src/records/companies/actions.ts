@@ -8,7 +8,7 @@ import type { Company } from '@/records/types/people'
 
 export interface CompaniesQuery {
   readonly filter?: { readonly term?: string; readonly ids?: readonly string[] }
-  readonly page?: Page
+  readonly page?: Partial<Page>
 }
 
 export interface SaveCompany {

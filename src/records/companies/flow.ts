@@ -19,7 +19,7 @@ export function* handleFetchCompaniesList({
   payload,
 }: Request<CompaniesQuery | void>): Flow<Result<{ companies: readonly Company[] }>> {
   try {
-    const { data } = yield* call(api.companies.list, { page: { size: PAGE_SIZE }, ...payload })
+    const { data } = yield* call(api.companies.list, { ...payload, page: { size: PAGE_SIZE, ...payload?.page } })
     const companies = data ?? []
     yield* put(actionCreators.fetchCompaniesSuccess(companies, payload ?? {}))
     return { companies }

@@ -8,7 +8,7 @@ import type { Contact } from '@/records/types/people'
 
 export interface ContactsQuery {
   readonly filter?: { readonly term?: string; readonly ids?: readonly string[]; readonly company_id?: string }
-  readonly page?: Page
+  readonly page?: Partial<Page>
 }
 
 export interface SaveContact {

@@ -19,7 +19,7 @@ export function* handleFetchContactList({
   payload,
 }: Request<ContactsQuery | void>): Flow<Result<{ contacts: readonly Contact[] }>> {
   try {
-    const { data } = yield* call(api.contacts.list, { page: { size: PAGE_SIZE }, ...payload })
+    const { data } = yield* call(api.contacts.list, { ...payload, page: { size: PAGE_SIZE, ...payload?.page } })
     const contacts = data ?? []
     yield* put(actionCreators.fetchContactsSuccess(contacts, payload ?? {}))
     return { contacts }

@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect'
 import { createListSelector } from '@/core/kit/listSelector'
-import { pagedListSelectors } from '@/core/kit/pagedList'
+import { pagedListSelectors } from '@/core/kit/pagedListSelectors'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { findRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'

@@ -1,24 +1,19 @@
 import { createListSelector } from '@/core/kit/listSelector'
-import { pagedListSelectors } from '@/core/kit/pagedList'
-import { PAGE_SIZE } from '@/core/kit/pages'
+import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { pickRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
 import type { Product } from '@/records/types/projects'
 
 const selectProductsState = (state: RootState) => state.productsModule
-const list = pagedListSelectors((state: RootState) => selectProductsState(state).get('list'))
+const list = pagedIdsSelectors((state: RootState) => selectProductsState(state).get('list'))
 
-export const { selectSearchTerm, selectCurrentPage } = list
+export const { selectSearchTerm, selectCurrentPage, selectHasReachedFinalPage, selectIds: selectProductIds } = list
 
 export const selectById = (state: RootState) => selectProductsState(state).get('byId')
 export const selectIsFetching = (state: RootState) =>
   selectProductsState(state).get('isFetching') || list.selectIsLoading(state)
 export const selectErrors = (state: RootState) => selectProductsState(state).get('errors') ?? list.selectError(state)
 export const selectIsSearching = (state: RootState) => selectSearchTerm(state) !== ''
-
-export const selectProductIds = createListSelector([list.selectPages], (pages): readonly string[] => [
-  ...new Set(pages.flat()),
-])
 
 export const selectProducts = createListSelector([selectById, selectProductIds], pickRecords<Product>)
 
@@ -28,8 +23,3 @@ export const productByIdSelectorFactory = (id: string | null | undefined) => (st
 /** With nothing in the place of a product that isn't there. */
 export const productsByIdsSelectorFactory = (ids: readonly string[] | null | undefined) =>
   createListSelector([selectById], (byId): readonly (Product | undefined)[] => (ids ?? []).map((id) => byId.get(id)))
-
-export const selectHasReachedFinalPage = (state: RootState) => {
-  const lastPage = list.selectPages(state).at(-1)
-  return lastPage !== undefined && lastPage.length < PAGE_SIZE
-}

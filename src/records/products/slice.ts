@@ -14,7 +14,7 @@ export interface ProductsState {
 }
 
 const withoutErrors = (state: Slice<ProductsState>) =>
-  patch(state, { errors: null, list: { ...state.get('list'), error: null } })
+  patch(state, { errors: null, list: { ...state.get('list'), failure: null } })
 
 export const productsModuleReducer = createReducer(
   slice<ProductsState>({ byId: noRecords(), isFetching: false, errors: null, list: emptyList }),

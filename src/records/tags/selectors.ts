@@ -1,15 +1,13 @@
-import { pagedListSelectors } from '@/core/kit/pagedList'
-import { PAGE_SIZE } from '@/core/kit/pages'
+import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import type { RootState } from '@/core/root/rootState'
-import { createSelector } from 'reselect'
 
-const list = pagedListSelectors((state: RootState) => state.tags.get('list'))
+// The pages hold the tags themselves: a tag is its own id.
+const list = pagedIdsSelectors((state: RootState) => state.tags.get('list'))
 
-export const { selectIsLoading, selectError, selectCurrentPage } = list
-
-export const selectTags = createSelector([list.selectPages], (pages): readonly string[] => [...new Set(pages.flat())])
-
-export const selectHasFetchedAllTags = (state: RootState) => {
-  const lastPage = list.selectPages(state).at(-1)
-  return lastPage !== undefined && lastPage.length < PAGE_SIZE
-}
+export const {
+  selectIsLoading,
+  selectError,
+  selectCurrentPage,
+  selectIds: selectTags,
+  selectHasReachedFinalPage: selectHasFetchedAllTags,
+} = list

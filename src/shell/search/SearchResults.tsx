@@ -1,13 +1,17 @@
 import { useSelector } from 'react-redux'
+import { emptystates } from '@/common/assets/images'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { translate } from '@/localisation/translate'
+import type { Customer } from '@/records/types/people'
 import { actionCreators, createQuery } from '@/shell/search/actions'
-import { ResultsList } from '@/shell/search/ResultsList'
+import { ResultRow } from '@/shell/search/ResultRow'
 import { tabSelectors } from '@/shell/search/selectors'
 import type { SearchTab } from '@/shell/search/slice'
 import type { ScrollProps } from '@/ui/collapsable/collapse'
+import { EmptyView } from '@/ui/feedback/EmptyMessage'
+import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
 
 const tabs = {
   companies: {
@@ -32,19 +36,22 @@ export function SearchResults({ tab, scrollProps }: { tab: SearchTab; scrollProp
   const term = useSelector(selectors.selectSearchTerm)
   const nextPage = useSelector(selectors.selectNextPage)
   const failure = useSelector(selectors.selectFailure)
-  const isLoading = useSelector(selectors.selectIsLoading)
-  const mayHaveMore = useSelector(selectors.selectMayHaveMore)
   return (
-    <ResultsList
+    <PagedSectionList
       listId={tab}
-      state={useSelector(selectors.selectResultsState)}
+      state={useSelector(selectors.selectListState)}
       sections={useSelector(selectors.selectSectionsByName)}
-      isLoading={isLoading}
-      isLoadingAtEnd={isLoading && mayHaveMore}
+      isLoading={useSelector(selectors.selectIsLoading)}
+      mayHaveMore={useSelector(selectors.selectMayHaveMore)}
       error={failure?.error}
-      emptyMessage={translate(emptyMessage)}
+      renderRow={(customer, place) => <ResultRow id={customer.id} name={nameOf(customer)} onPress={open} {...place} />}
+      empty={
+        <EmptyView>
+          <EmptyView.Icon source={emptystates.emptySearch} />
+          <EmptyView.Message>{translate(emptyMessage)}</EmptyView.Message>
+        </EmptyView>
+      }
       scrollProps={scrollProps}
-      onRowPress={open}
       onEndReached={() => {
         if (nextPage) dispatch(search(createQuery(term, nextPage)))
       }}
@@ -53,3 +60,6 @@ export function SearchResults({ tab, scrollProps }: { tab: SearchTab; scrollProp
     />
   )
 }
+
+const nameOf = (customer: Customer) =>
+  customer.type === 'company' ? customer.name : `${customer.first_name ?? ''} ${customer.last_name ?? ''}`

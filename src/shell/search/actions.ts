@@ -1,16 +1,10 @@
-import type { Page } from '@/core/api/fields'
 import { creator } from '@/core/kit/actions'
 import { createRequestActionStrings } from '@/core/kit/actionStrings'
-import { answerCreator } from '@/core/kit/pagedList'
+import { answerCreator, type ListRequest } from '@/core/kit/pagedList'
 import { PAGE_SIZE } from '@/core/kit/pages'
 
-/** Goes to the service as it is. Without a term everybody is listed, without a page the first one comes. */
-export interface SearchQuery {
-  readonly filter?: { readonly term: string }
-  readonly page?: Page
-}
-
-export const createQuery = (term: string, pageNumber?: number): SearchQuery => ({
+/** Without a term everybody is listed, without a page the first one comes. */
+export const createQuery = (term: string, pageNumber?: number): ListRequest => ({
   ...(term && { filter: { term } }),
   ...(pageNumber && { page: { size: PAGE_SIZE, number: pageNumber } }),
 })
@@ -22,10 +16,10 @@ const [companiesRequest, companiesSuccess, companiesFailure] = triple('company-s
 
 /** Successes take the ids that were found, in the service's order. */
 export const actionCreators = {
-  searchContactsRequest: creator<SearchQuery | void>(contactsRequest),
+  searchContactsRequest: creator<ListRequest | void>(contactsRequest),
   searchContactsSuccess: answerCreator<readonly string[]>(contactsSuccess),
   searchContactsFailure: answerCreator<unknown>(contactsFailure),
-  searchCompaniesRequest: creator<SearchQuery | void>(companiesRequest),
+  searchCompaniesRequest: creator<ListRequest | void>(companiesRequest),
   searchCompaniesSuccess: answerCreator<readonly string[]>(companiesSuccess),
   searchCompaniesFailure: answerCreator<unknown>(companiesFailure),
 }

@@ -4,11 +4,12 @@ import { SOURCES } from '@/core/analytics/sources'
 import type { Payload } from '@/core/kit/actions'
 import { type Flow, put, select } from '@/core/kit/flow'
 import { onAppear, onEvery } from '@/core/kit/listen'
+import type { ListRequest } from '@/core/kit/pagedList'
 import { toIds } from '@/core/kit/records'
 import { ROUTES } from '@/core/navigation/routes'
 import { handleFetchCompaniesList } from '@/records/companies/flow'
 import { handleFetchContactList } from '@/records/contacts/flow'
-import { actionCreators, createQuery, type SearchQuery } from '@/shell/search/actions'
+import { actionCreators, createQuery } from '@/shell/search/actions'
 import { selectSearchTerm } from '@/shell/search/selectors'
 
 /** Searches may overlap: each answer is filed under its own request, and the slice drops what nobody waits for. */
@@ -23,14 +24,14 @@ export function* watchMenu(): Flow {
   yield* onAppear(ROUTES.TABS_SEARCH, fetchSearchFlow)
 }
 
-function* handleSearchContacts({ payload }: Payload<SearchQuery | void>): Flow {
+function* handleSearchContacts({ payload }: Payload<ListRequest | void>): Flow {
   const query = payload ?? {}
   const result = yield* handleFetchContactList({ payload: query })
   if ('error' in result) yield* put(actionCreators.searchContactsFailure(result.error, query))
   else yield* put(actionCreators.searchContactsSuccess(toIds(result.contacts), query))
 }
 
-function* handleSearchCompanies({ payload }: Payload<SearchQuery | void>): Flow {
+function* handleSearchCompanies({ payload }: Payload<ListRequest | void>): Flow {
   const query = payload ?? {}
   const result = yield* handleFetchCompaniesList({ payload: query })
   if ('error' in result) yield* put(actionCreators.searchCompaniesFailure(result.error, query))

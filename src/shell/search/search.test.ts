@@ -1,10 +1,11 @@
+import type { ListRequest } from '@/core/kit/pagedList'
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as contacts } from '@/records/contacts/actions'
 import { watchContactLists } from '@/records/contacts/flow'
 import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
-import { actionCreators, createQuery, type SearchQuery } from '@/shell/search/actions'
+import { actionCreators, createQuery } from '@/shell/search/actions'
 import { watchMenu, watchSearchFlow } from '@/shell/search/flow'
 import { tabSelectors } from '@/shell/search/selectors'
 import { searchModuleReducer, type SearchTab } from '@/shell/search/slice'
@@ -21,7 +22,7 @@ function start() {
     read: (tab: SearchTab) => {
       const selectors = tabSelectors[tab]
       return {
-        state: selectors.selectResultsState(getState()),
+        state: selectors.selectListState(getState()),
         nextPage: selectors.selectNextPage(getState()),
         failure: selectors.selectFailure(getState()),
         rows: selectors.selectSectionsByName(getState()).map(({ title, data }) => [title, ...data.map(({ id }) => id)]),
@@ -41,7 +42,7 @@ test('each search ends with its own answer, whatever else is fetched and whichev
   const { dispatch, read } = start()
   const former = heldBack(people(['Ann', 'Lee']))
   const latter = heldBack(people(['Bob', 'Stone']))
-  service.answers['contacts.list'] = ({ filter }: SearchQuery) =>
+  service.answers['contacts.list'] = ({ filter }: ListRequest) =>
     filter?.term === 'an' ? former.answer() : filter?.term === 'bo' ? latter.answer() : people(['Eve', 'Else'])
 
   dispatch(actionCreators.searchContactsRequest(createQuery('an')))
@@ -58,7 +59,7 @@ test('each search ends with its own answer, whatever else is fetched and whichev
 
 test('a failed page leaves the rows, is not asked for by scrolling, and comes after another try', async () => {
   const { dispatch, read } = start()
-  service.answers['companies.list'] = ({ page: asked }: SearchQuery) => page(asked?.number ?? 1, 100)
+  service.answers['companies.list'] = ({ page: asked }: ListRequest) => page(asked?.number ?? 1, 100)
   dispatch(actionCreators.searchCompaniesRequest(createQuery('company')))
   await settle()
   expect(read('companies').nextPage).toBe(2)
@@ -89,7 +90,7 @@ test('a refused search has failed; one that finds nobody is empty', async () => 
 
 test('when the tab comes into view both lists are asked for the last term', async () => {
   const { dispatch, read } = start()
-  service.answers['contacts.list'] = ({ filter }: SearchQuery) =>
+  service.answers['contacts.list'] = ({ filter }: ListRequest) =>
     filter
       ? people(['Susanne', 'Zed'], ['Eva', 'Stan'], ['Ann', 'Lee'])
       : people([null, 'lee'], ['Al', '3M'], ['Jo', 'Abe'])

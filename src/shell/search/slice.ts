@@ -1,6 +1,6 @@
 import { askPage, emptyList, failPage, type PagedList, receivePage } from '@/core/kit/pagedList'
 import { createReducer, on, slice } from '@/core/kit/reducer'
-import { actionCreators as actions, type SearchQuery } from '@/shell/search/actions'
+import { actionCreators as actions } from '@/shell/search/actions'
 
 /** One list for each tab. Every search goes to both, so they always hold the same term. */
 export interface SearchState {
@@ -10,12 +10,6 @@ export interface SearchState {
 
 export type SearchTab = keyof SearchState
 
-/** A list's `error`: it remembers what was asked, so that "Retry" asks the same again, be it the first page or the fifth. */
-export interface SearchFailure {
-  readonly error: unknown
-  readonly request: SearchQuery
-}
-
 export const searchModuleReducer = createReducer(
   slice<SearchState>({ contacts: emptyList, companies: emptyList }),
 
@@ -24,7 +18,7 @@ export const searchModuleReducer = createReducer(
     state.update('contacts', (list) => receivePage(list, meta, ids)),
   ),
   on(actions.searchContactsFailure, (state, error, { meta }) =>
-    state.update('contacts', (list) => failPage(list, meta, { error, request: meta })),
+    state.update('contacts', (list) => failPage(list, meta, error)),
   ),
 
   on(actions.searchCompaniesRequest, (state, query) => state.update('companies', (list) => askPage(list, query))),
@@ -32,6 +26,6 @@ export const searchModuleReducer = createReducer(
     state.update('companies', (list) => receivePage(list, meta, ids)),
   ),
   on(actions.searchCompaniesFailure, (state, error, { meta }) =>
-    state.update('companies', (list) => failPage(list, meta, { error, request: meta })),
+    state.update('companies', (list) => failPage(list, meta, error)),
   ),
 )

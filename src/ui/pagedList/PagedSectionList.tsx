@@ -1,43 +1,48 @@
-import { useEffect, useRef } from 'react'
+import { type ReactElement, useEffect, useRef } from 'react'
 import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
-import { emptystates } from '@/common/assets/images'
-import type { LetterSection } from '@/records/customers/letterSections'
-import type { Customer } from '@/records/types/people'
-import { ResultRow } from '@/shell/search/ResultRow'
-import type { ResultsState } from '@/shell/search/selectors'
+import type { ListState } from '@/core/kit/pagedListSelectors'
 import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
 import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
-import { EmptyView } from '@/ui/feedback/EmptyMessage'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
+import type { RowPlace } from '@/ui/pagedList/SectionRow'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-interface ResultsListProps {
+interface Section<R> {
+  readonly title: string
+  readonly data: readonly R[]
+}
+
+interface PagedSectionListProps<R> {
   /** Another list starts at its top. */
-  listId: string
-  state: ResultsState
-  sections: readonly LetterSection<Customer>[]
+  listId?: string
+  state: ListState
+  sections: readonly Section<R>[]
   isLoading: boolean
-  /** More rows may come below the last one. */
-  isLoadingAtEnd: boolean
+  /** A full page may be followed by another. */
+  mayHaveMore: boolean
   /** Why the rows that are there couldn't be renewed or continued. */
   error: unknown
-  emptyMessage: string
-  scrollProps: ScrollProps
-  onRowPress: (id: string) => void
+  /** Draws one row, best in `memo`, inside a `SectionRow` that takes over the place. */
+  renderRow: (record: R, place: RowPlace) => ReactElement
+  /** Stands in the place of rows when there are none. */
+  empty: ReactElement
+  /** Of the `Collapsable` around it. */
+  scrollProps?: ScrollProps
   onEndReached: () => void
   onRefresh: () => void
   onRetry: () => void
 }
 
-export function ResultsList(props: ResultsListProps) {
-  const { listId, state, sections, isLoading, isLoadingAtEnd, error, emptyMessage, scrollProps } = props
-  const { onRowPress, onEndReached, onRefresh, onRetry } = props
+/** A list that comes page by page, in sections. Its state comes from `pagedIdsSelectors`; it knows no store itself. */
+export function PagedSectionList<R extends { readonly id: string }>(props: PagedSectionListProps<R>) {
+  const { listId, state, sections, isLoading, mayHaveMore, error, renderRow, empty, scrollProps } = props
+  const { onEndReached, onRefresh, onRetry } = props
   const { hasReachedMaxWidth } = useDimensionInfo()
-  const list = useRef<SectionList<Customer, LetterSection<Customer>>>(null)
+  const list = useRef<SectionList<R, Section<R>>>(null)
   useEffect(() => list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false }), [listId])
 
   return (
@@ -52,20 +57,19 @@ export function ResultsList(props: ResultsListProps) {
             <SectionComponent.OverviewHeaderTitle>{section.title}</SectionComponent.OverviewHeaderTitle>
           </SectionComponent.OverviewHeader>
         )}
-        renderItem={({ item, index, section }) => (
-          <ResultRow
-            id={item.id}
-            name={nameOf(item)}
-            isFirst={index === 0}
-            isLast={index === section.data.length - 1}
-            isInBox={hasReachedMaxWidth}
-            onPress={onRowPress}
-          />
-        )}
+        renderItem={({ item, index, section }) =>
+          renderRow(item, {
+            isFirst: index === 0,
+            isLast: index === section.data.length - 1,
+            isInBox: hasReachedMaxWidth,
+          })
+        }
         // Its going also makes the list tell again that its end is in view, which it does once for each length: who got there
         // while the first page was being renewed would otherwise see no second one.
-        ListFooterComponent={isLoadingAtEnd ? <ActivityIndicator color={Tints.mint} style={styles.more} /> : null}
-        ListEmptyComponent={<Placeholder state={state} emptyMessage={emptyMessage} onRetry={onRetry} />}
+        ListFooterComponent={
+          isLoading && mayHaveMore ? <ActivityIndicator color={Tints.mint} style={styles.more} /> : null
+        }
+        ListEmptyComponent={<InPlaceOfRows state={state} empty={empty} onRetry={onRetry} />}
         keyboardShouldPersistTaps="handled"
         refreshing={isLoading && state !== 'loading'}
         onRefresh={onRefresh}
@@ -81,20 +85,13 @@ export function ResultsList(props: ResultsListProps) {
   )
 }
 
-/** What stands in the place of rows. */
-function Placeholder({ state, emptyMessage, onRetry }: Pick<ResultsListProps, 'state' | 'emptyMessage' | 'onRetry'>) {
+type InPlaceOfRowsProps = Pick<PagedSectionListProps<never>, 'state' | 'empty' | 'onRetry'>
+
+function InPlaceOfRows({ state, empty, onRetry }: InPlaceOfRowsProps) {
   if (state === 'failed') return <RequestFailed onRetry={onRetry} />
   if (state === 'loading') return <LoadingView isLoading spinnerColor={Tints.mint} />
-  return (
-    <EmptyView>
-      <EmptyView.Icon source={emptystates.emptySearch} />
-      <EmptyView.Message>{emptyMessage}</EmptyView.Message>
-    </EmptyView>
-  )
+  return empty
 }
-
-const nameOf = (customer: Customer) =>
-  customer.type === 'company' ? customer.name : `${customer.first_name ?? ''} ${customer.last_name ?? ''}`
 
 const centred = { alignSelf: 'center', width: '100%', maxWidth: Metrics.contentMaxWidth } as const
 
