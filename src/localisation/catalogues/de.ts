@@ -1653,7 +1653,7 @@ export const de: Catalogue = {
   gil: 'Kiribatisch',
   gom: 'Goa-Konkani',
   gon: 'Gondi',
-  gor: 'Mongondou',
+  gor: 'Gorontalo',
   got: 'Gotisch',
   grb: 'Grebo',
   el: 'Griechisch',

@@ -221,6 +221,7 @@ export const fr: Catalogue = {
     password: 'Mot de passe',
     mfa: 'Code de vérification',
     login: 'Se connecter',
+    // The login screen ends it with a question mark.
     forgot_password: 'Mot de passe oublié ',
     no_account: 'Pas encore de compte ? Essayez gratuitement',
     login_fail_mfa_required: 'L’authentification à deux facteurs est activée. Saisissez votre code de vérification.',
@@ -491,7 +492,7 @@ export const fr: Catalogue = {
     },
     no_permission_to_feature_title: 'Vous n’avez pas accès à cette fonctionnalité',
     no_permission_to_feature_message:
-      'Activez cette fonctionnalité dans vos paramètres d’administration ou passez à une formule supérieure.',
+      'Il semble que vous n’ayez pas accès à cette fonctionnalité. Activez-la dans vos paramètres d’administration ou passez à une formule supérieure.',
     go_back: 'Revenir à l’écran précédent',
   },
   empty: {
@@ -887,11 +888,11 @@ export const fr: Catalogue = {
     status: {
       drafts: 'Brouillons',
       draft: 'Brouillon',
-      not_paid: 'Non payé',
-      paid: 'Payé',
-      matched: 'Payé',
-      outstanding: 'Non payé',
-      partially_paid: 'Payé en partie',
+      not_paid: 'Non payée',
+      paid: 'Payée',
+      matched: 'Payée',
+      outstanding: 'Non payée',
+      partially_paid: 'Payée en partie',
       overdue: 'En retard',
     },
     mark_as_booked: 'Comptabiliser',
