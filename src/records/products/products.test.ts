@@ -7,6 +7,7 @@ import {
   productsByIdsSelectorFactory,
   selectCurrentPage,
   selectErrors,
+  selectFailure,
   selectHasReachedFinalPage,
   selectIsFetching,
   selectProductIds,
@@ -68,14 +69,17 @@ test('products of a work order are stored and leave the list alone', async () =>
   expect(productsByIdsSelectorFactory(['9', 'gone'])(getState())).toEqual([{ id: '9', name: '9' }, undefined])
 })
 
-test('a failed first page leaves the list open', async () => {
+test('a failed first page leaves the list open, and stays failed while a product is added', async () => {
   const { dispatch, getState } = start()
-  service.answers['products.list'] = () => refuse()
+  service.answers = { 'products.list': () => refuse(), 'products.add': () => refuse() }
   dispatch(actionCreators.fetchProductsRequest())
   await settle()
+  dispatch(actionCreators.addProductsRequest({ product: { name: 'Tile' } }))
+  await settle()
+  dispatch(actionCreators.resetErrors())
   expect(selectHasReachedFinalPage(getState())).toBe(false)
   expect(selectCurrentPage(getState())).toBe(0)
-  expect(selectErrors(getState())).toBeTruthy()
+  expect(selectFailure(getState())).toBeTruthy()
 })
 
 describe('adding a product', () => {

@@ -7,12 +7,19 @@ import type { Product } from '@/records/types/projects'
 const selectProductsState = (state: RootState) => state.productsModule
 const list = pagedIdsSelectors((state: RootState) => selectProductsState(state).get('list'))
 
-export const { selectSearchTerm, selectCurrentPage, selectHasReachedFinalPage, selectIds: selectProductIds } = list
+export const {
+  selectSearchTerm,
+  selectCurrentPage,
+  selectHasReachedFinalPage,
+  selectFailure,
+  selectIds: selectProductIds,
+} = list
 
 export const selectById = (state: RootState) => selectProductsState(state).get('byId')
 export const selectIsFetching = (state: RootState) =>
   selectProductsState(state).get('isFetching') || list.selectIsLoading(state)
-export const selectErrors = (state: RootState) => selectProductsState(state).get('errors') ?? list.selectError(state)
+/** Of a single product or a new one. The list keeps its own failure, which only its next request ends. */
+export const selectErrors = (state: RootState) => selectProductsState(state).get('errors')
 export const selectIsSearching = (state: RootState) => selectSearchTerm(state) !== ''
 
 export const selectProducts = createListSelector([selectById, selectProductIds], pickRecords<Product>)

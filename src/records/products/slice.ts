@@ -1,6 +1,6 @@
 import { askPage, emptyList, failPage, type PagedList, putFirst, receivePage } from '@/core/kit/pagedList'
 import { mergeRecordsDeeply, noRecords, type RecordsById, replaceRecord, toIds } from '@/core/kit/records'
-import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
+import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { logout } from '@/core/session/actions'
 import { actionCreators } from '@/records/products/actions'
 import type { Product } from '@/records/types/projects'
@@ -12,9 +12,6 @@ export interface ProductsState {
   errors: unknown
   list: PagedList
 }
-
-const withoutErrors = (state: Slice<ProductsState>) =>
-  patch(state, { errors: null, list: { ...state.get('list'), failure: null } })
 
 export const productsModuleReducer = createReducer(
   slice<ProductsState>({ byId: noRecords(), isFetching: false, errors: null, list: emptyList }),
@@ -31,7 +28,7 @@ export const productsModuleReducer = createReducer(
     patch(state, { list: failPage(state.get('list'), meta, error) }),
   ),
   on([actionCreators.fetchProductRequest, actionCreators.addProductsRequest], (state) =>
-    patch(withoutErrors(state), { isFetching: true }),
+    patch(state, { isFetching: true, errors: null }),
   ),
   on(actionCreators.fetchProductSuccess, (state, product) =>
     patch(state, { isFetching: false, byId: replaceRecord(state.get('byId'), product) }),
@@ -46,7 +43,7 @@ export const productsModuleReducer = createReducer(
   on([actionCreators.fetchProductFailure, actionCreators.addProductsFailure], (state, errors) =>
     patch(state, { isFetching: false, errors }),
   ),
-  on(actionCreators.resetErrors, withoutErrors),
+  on(actionCreators.resetErrors, (state) => patch(state, { errors: null })),
   // A logout ends what is under way, without an outcome.
   on(logout, (state) => patch(state, { isFetching: false })),
 )
