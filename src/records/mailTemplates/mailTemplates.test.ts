@@ -55,6 +55,12 @@ test('templates in one language leave those in others, also while both are asked
   const inLanguage = (language?: string) => workOrderMailTemplatesSelectorFactory(() => ({ language }))(getState())
   expect(inLanguage('fr')).toMatchObject([{ id: 'new' }])
   expect(inLanguage()).toEqual([])
+
+  // Translated since: it no longer stands among those in French.
+  service.answers['mailTemplates.list'] = () => ({ data: [template('work_order', 'nl', 'new')] })
+  dispatch(actionCreators.fetchMailTemplatesRequest({ filter: { type: 'work_order', language: 'nl' } }))
+  await settle()
+  expect(idsOf('work_order')).toEqual(['new'])
 })
 
 test('without a filter the ones for invoices are asked, and a logout forgets them', async () => {

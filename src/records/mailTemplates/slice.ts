@@ -1,4 +1,5 @@
 import { Map as ImmutableMap } from 'immutable'
+import { toIds } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { resetState } from '@/core/session/actions'
 import { actionCreators, type FetchMailTemplates } from '@/records/mailTemplates/actions'
@@ -25,7 +26,10 @@ export const mailTemplatesReducer = createReducer(
   on(resetState, () => initialState),
 )
 
-/** The reply takes the place of what it answers: templates of other types and languages were not asked for, and stay. */
+/**
+ * The reply takes the place of what it answers: templates of other types and languages were not asked for, and stay,
+ * unless they came under a new one.
+ */
 function replaceMatching(
   byType: MailTemplatesByType,
   received: readonly MailTemplate[],
@@ -33,7 +37,8 @@ function replaceMatching(
 ): MailTemplatesByType {
   const wasAsked = (template: MailTemplate) =>
     (!type || template.type === type) && (!language || template.language === language)
-  const kept = [...byType.values()].flat().filter((template) => !wasAsked(template))
+  const receivedIds = new Set(toIds(received))
+  const kept = [...byType.values()].flat().filter((template) => !wasAsked(template) && !receivedIds.has(template.id))
   const next = new Map<string, MailTemplate[]>()
   for (const template of [...kept, ...received]) {
     const sameType = next.get(template.type)
