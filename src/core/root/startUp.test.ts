@@ -1,4 +1,5 @@
 import { makeToken, phone, startApp, until } from './testApp'
+import { unmountApplication } from './actions'
 import { loginRequest, logout } from '@/core/session/actions'
 import { selectIsLoggingIn, selectIsSplashScreenShown, selectShouldSplashScreenAnimate } from '@/core/session/selectors'
 import { actionCreators as toasts } from '@/core/toasts/actions'
@@ -102,6 +103,18 @@ describe('start-up', () => {
     expect(refused.opened).toEqual(['main.auth'])
     expect(tokens()).toEqual([undefined, undefined])
   })
+
+  test('a root component that is mounted anew starts behind the splash, as the first did', async () => {
+    rememberSession()
+    const app = startApp()
+    await until(() => isReady(app))
+    app.dispatch(unmountApplication())
+    expect(isReady(app)).toBe(false)
+    app.runRootFlow()
+    await until(() => isReady(app))
+    expect(app.opened).toHaveLength(2)
+    expect(app.asked.filter((call) => call === 'users.me')).toHaveLength(2)
+  })
 })
 
 describe('the session', () => {
@@ -167,6 +180,12 @@ describe('the session', () => {
     answer({ body: { access_token: makeToken('ann'), refresh_token: 'late' } })
     expect(await refresh).toBeNull()
     expect(tokens()).toEqual([undefined, undefined])
+    expect(await app.session.getAccessToken()).toBeNull()
+  })
+
+  test('who asks for a token while the logout is removing it gets none', async () => {
+    const app = await start()
+    app.dispatch(logout())
     expect(await app.session.getAccessToken()).toBeNull()
   })
 

@@ -88,6 +88,7 @@ export function startApp({ answers = {}, isConnected = true }: { answers?: Answe
     store,
     service,
     report,
+    runRootFlow,
     session: load<typeof import('@/core/session/session')>('@/core/session/session'),
     dispatch: (action: Action) => store.dispatch(action),
     /** The calls that the service got. */

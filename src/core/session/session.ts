@@ -63,7 +63,8 @@ function remember(owner: Session, token: string, { isNew = false } = {}): string
   return token
 }
 
-// Writing and removing take turns, so that nothing that was being written outlives a logout.
+// Writing tokens, removing and finding them take turns: nothing that was being written outlives a logout, and nobody finds
+// a token that is being removed.
 let lastTurn: Promise<unknown> = Promise.resolve()
 
 function inTurn<T>(work: () => Promise<T>): Promise<T> {
@@ -82,10 +83,11 @@ const store = (owner: Session, tokens: [key: string, token: string][]) =>
 export async function startSession({ accessToken, refreshToken }: Tokens): Promise<void> {
   if (!accessToken) throw new Error('The sign-in gave no access token')
   const owner = (session = newSession())
-  if (refreshToken) await store(owner, [[REFRESH_TOKEN, refreshToken]])
+  const tokens: [string, string][] = [[ACCESS_TOKEN, accessToken]]
+  if (refreshToken) tokens.unshift([REFRESH_TOKEN, refreshToken])
   // One that is left of a former session would renew this one in the wrong name.
   else await inTurn(() => removeSecret(REFRESH_TOKEN))
-  await store(owner, [[ACCESS_TOKEN, accessToken]])
+  await store(owner, tokens)
   remember(owner, accessToken, { isNew: true })
   restartOtherPages()
 }
@@ -171,7 +173,7 @@ export async function getAccessToken(): Promise<string | null> {
   const known = goodToken(owner)
   if (known) return known
   try {
-    const stored = await readSecret(ACCESS_TOKEN)
+    const stored = await inTurn(() => readSecret(ACCESS_TOKEN))
     if (!stored) return null
     // Somebody else may have renewed it while this one was read.
     return goodToken(owner) ?? (isGood(readClaims(stored).exp) ? remember(owner, stored) : await renew(owner))
