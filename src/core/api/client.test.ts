@@ -2,7 +2,9 @@ import { type Flow, call } from '@/core/kit/flow'
 import { createApi } from './client'
 import { camelCase, normalize } from './plugins'
 
-type Answer = [status: number, body: unknown] | 'no reply' | 'never'
+type Answer = [status: number, body: unknown] | 'no reply' | 'never' | 'cut off'
+
+const json = { 'Content-Type': 'application/json; charset=utf-8' }
 
 /** A service that gives these answers one after the other and keeps what it was sent. */
 function connect(answers: Answer[], session = { token: 'old', renewed: 'new' as string | null }) {
@@ -16,8 +18,10 @@ function connect(answers: Answer[], session = { token: 'old', renewed: 'new' as 
       return new Promise<Response>((_, reject) => {
         signal?.addEventListener('abort', () => reject(new Error('Aborted')))
       })
+    if (next === 'cut off') return Promise.resolve(new Response('', { headers: json }))
     const [status, content] = next
-    return Promise.resolve(new Response(typeof content === 'string' ? content : JSON.stringify(content), { status }))
+    if (typeof content === 'string') return Promise.resolve(new Response(content, { status }))
+    return Promise.resolve(new Response(JSON.stringify(content), { status, headers: json }))
   }
   const api = createApi({
     origin: 'https://service.test',
@@ -76,6 +80,7 @@ const failures: [name: string, answer: Answer, error: object][] = [
   ['an error page', [502, '<html>'], { status: 502, body: undefined }],
   ['a lost connection', 'no reply', { status: undefined }],
   ['the sign-in page of a public network', [200, '<html>'], { status: undefined }],
+  ['a reply that was cut off', 'cut off', { status: undefined }],
 ]
 test.each(failures)('%s rejects', async (_, answer, error) => {
   const { api, sent } = connect([answer])

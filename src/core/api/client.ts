@@ -38,8 +38,10 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
       })
       const text = await response.text()
       if (!response.ok) throw new ApiError(name, response.status, parseErrorBody(text))
-      // A page that is no JSON comes from something in between, such as a hotel's sign-in page: no reply at all.
-      return text ? JSON.parse(text) : {}
+      // A page that is no JSON comes from something in between, such as a hotel's sign-in page: no reply at all. Nor is
+      // JSON without a text: it was cut off on its way, which Android doesn't report.
+      const isEmpty = !text && !response.headers.get('Content-Type')?.includes('json')
+      return isEmpty ? {} : JSON.parse(text)
     } catch (error) {
       throw error instanceof ApiError ? error : new ApiError(name)
     } finally {
