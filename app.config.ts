@@ -35,7 +35,6 @@ const config: ExpoConfig = {
       monochromeImage: './src/common/assets/images/logos/adaptive_icon_foreground.png',
       backgroundColor: '#00b2b2',
     },
-    permissions: ['READ_PHONE_STATE'],
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   ios: { bundleIdentifier: 'com.brevano', buildNumber: String(versionCode), supportsTablet: true },

@@ -2,7 +2,7 @@ import { requireOptionalNativeModule } from 'expo'
 
 /**
  * The states of a phone call that the user makes: "Dialing", "Offhook", "Disconnected". Android reports them through
- * the module in modules/phone-calls, once the permission to read the phone's state is there; nothing asks for it.
+ * the module in modules/phone-calls, which needs no permission.
  */
 interface PhoneCallsModule {
   addListener: (event: 'change', listener: (report: { state: string }) => void) => { remove: () => void }
