@@ -13,7 +13,8 @@ export const authorize = (signInSettings: SignInSettings): Promise<SignInResult>
     sha256: async (text) =>
       new Uint8Array(await Crypto.digest(Crypto.CryptoDigestAlgorithm.SHA256, new TextEncoder().encode(text))),
     showPage: async (address) => {
-      const result = await openAuthSessionAsync(address, signInRedirect)
+      // As a part of the app: who looks up a code in another app comes back to the page, and it closes when it is done.
+      const result = await openAuthSessionAsync(address, signInRedirect, { createTask: false })
       if (result.type !== 'success') throw new Error('The sign-in was cancelled')
       return result.url
     },
