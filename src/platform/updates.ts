@@ -7,7 +7,8 @@ import * as Updates from 'expo-updates'
 export function syncUpdates({ staging }: { staging: boolean }) {
   if (!Updates.isEnabled) return
   void (async () => {
-    if (staging) Updates.setExtraParamAsync('deployment', 'staging').catch(() => {})
+    // The phone keeps it, so it has to be taken back too.
+    await Updates.setExtraParamAsync('deployment', staging ? 'staging' : null)
     const { isAvailable } = await Updates.checkForUpdateAsync()
     if (isAvailable) await Updates.fetchUpdateAsync()
   })().catch(() => {
