@@ -4,7 +4,9 @@ import { featureFlagsReducer } from '@/core/flags/slice'
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
+import { forgetAccountData } from '@/core/session/actions'
 import { callsReducer } from '@/features/calls/records/slice'
+import { isToday } from '@/localisation/dates'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
 import { calendarEventModuleReducer } from '@/records/events/slice'
 import { createRecordStore, makeContact } from '@/records/kit/testStore'
@@ -100,6 +102,13 @@ test('coming back to the dashboard asks for the day that was shown last', async 
   await settle()
   expect(selectDate(store.getState())).toBe(monday)
   expect(service.fieldsOf('events.list')).toHaveLength(1)
+})
+
+test('somebody else who signs in begins with today', async () => {
+  const store = start()
+  await store.show(monday)
+  store.dispatch(forgetAccountData())
+  expect(isToday(selectDate(store.getState()))).toBe(true)
 })
 
 test('what comes late for a day that was left changes nothing', async () => {

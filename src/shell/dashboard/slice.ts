@@ -1,5 +1,6 @@
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { failed, idle, loaded, type Loading, loading } from '@/core/kit/requestState'
+import { forgetAccountData } from '@/core/session/actions'
 import { dateToAPIDate } from '@/localisation/dates'
 import { actionCreators, type DayItems } from '@/shell/dashboard/actions'
 
@@ -33,4 +34,6 @@ export const dashboardModuleReducer = createReducer(
     patch(state, { ...loaded, ...items, hasItemsOfDate: true }),
   ),
   on(actionCreators.fetchDashboardItemsFailure, (state, error) => patch(state, failed(error))),
+  // Somebody else signs in, perhaps days after the app was started.
+  on(forgetAccountData, (state) => patch(state, { date: new Date() })),
 )
