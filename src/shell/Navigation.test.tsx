@@ -8,14 +8,16 @@ import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { showLoginScreen, showTabScreen } from '@/core/navigation/gates'
 import { navigationService } from '@/core/navigation/navigationService'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
-import { endSplashScreen } from '@/core/session/actions'
+import { endSplashScreen, resetSplashScreen } from '@/core/session/actions'
 import { authLoginReducer } from '@/core/session/slice'
 import { connectDispatch } from '@/core/store'
 import { actionCreators as users } from '@/core/users/actions'
 import { newUsersReducer } from '@/core/users/slice'
 import { leaveApp } from '@/platform/hardwareBack'
+import { setStatusBar } from '@/platform/statusBar'
 import { Navigation } from '@/shell/Navigation'
 import { cardScannerScreens, homeScreens, modalScreens, recordScreens, workOrderScreens } from '@/shell/screens'
+import { Tints } from '@/ui/tokens/tints'
 
 const mockPhone = { reportConnection: (_isConnected: boolean) => {}, pressBack: () => false, isOnline: true }
 
@@ -33,6 +35,7 @@ jest.mock('@/platform/hardwareBack', () => ({
   },
   leaveApp: jest.fn(),
 }))
+jest.mock('@/platform/statusBar', () => ({ setStatusBar: jest.fn() }))
 // The screens themselves are tried elsewhere; only the gates are real here.
 jest.mock('@/shell/screens', () => {
   const tables = jest.requireActual<Record<string, Record<string, () => unknown>>>('@/shell/screens')
@@ -238,6 +241,14 @@ describe('without a connection', () => {
     expect(screen.getByText(title)).toBeTruthy()
     await report(true)
     await waitFor(() => expect(current()).toBe(ROUTES.AUTH))
+  })
+
+  test('the splash that comes back has its own status bar again', async () => {
+    await signIn()
+    await report(false)
+    expect(setStatusBar).toHaveBeenLastCalledWith({ color: Tints.neutralLight, style: 'dark' })
+    await go(() => store.dispatch(resetSplashScreen()))
+    expect(setStatusBar).toHaveBeenLastCalledWith({ color: Tints.mint, style: 'light' })
   })
 
   test('a connection that was back before the screen had opened closes it', async () => {

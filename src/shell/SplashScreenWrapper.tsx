@@ -10,7 +10,9 @@ import { Tints } from '@/ui/tokens/tints'
 /** Covers the app until start-up knows which screen comes first. */
 export function SplashScreenWrapper({ children }: { children: ReactNode }) {
   const isSplashScreenShown = useSelector(selectIsSplashScreenShown)
-  useEffect(() => setStatusBar({ color: Tints.mint, style: 'light' }), [])
+  useEffect(() => {
+    if (isSplashScreenShown) setStatusBar({ color: Tints.mint, style: 'light' })
+  }, [isSplashScreenShown])
   return (
     <View style={styles.fill}>
       {children}
