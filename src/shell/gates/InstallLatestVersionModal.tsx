@@ -53,7 +53,7 @@ export function InstallLatestVersionModal() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Tints.tealDarkest },
-  card: { width: '90%', maxWidth: Metrics.tabBarMaxWidth, borderRadius: 8, overflow: 'hidden' },
+  card: { width: '90%', borderRadius: 8, overflow: 'hidden' },
   info: { alignItems: 'center', padding: 3 * Metrics.gridSize, backgroundColor: Tints.neutralLight },
   icon: { width: 120, height: 120, marginBottom: 2 * Metrics.gridSize },
   title: { marginBottom: Metrics.gridSize, textAlign: 'center', color: Tints.tealDarkest },

@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 7 * Metrics.gridSize },
   picture: { width: 120, height: 120, marginBottom: 2 * Metrics.gridSize },
   title: { width: '80%', marginBottom: Metrics.gridSize, textAlign: 'center', color: Tints.tealDarkest },
-  message: { width: '80%', maxWidth: Metrics.tabBarMaxWidth, textAlign: 'center', color: Tints.neutralDarkest },
+  message: { width: '80%', textAlign: 'center', color: Tints.neutralDarkest },
 })
