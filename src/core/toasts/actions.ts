@@ -4,6 +4,11 @@ import type { NewToast, Toast } from '@/core/toasts/types'
 
 const type = (action: string) => createDomainActionString({ domain: 'toasts', action })
 
+let lastTimestamp = 0
+
+/** The time of now, and never the same twice: toasts that share a timestamp are changed and hidden together. */
+export const newToastTimestamp = () => (lastTimestamp = Math.max(Date.now(), lastTimestamp + 1))
+
 export const actionCreators = {
   showToast: creator<NewToast>(type('SHOW_TOAST')),
   /** Takes the timestamp of the toast. */

@@ -1,4 +1,4 @@
-import { actionCreators } from '@/core/toasts/actions'
+import { actionCreators, newToastTimestamp } from '@/core/toasts/actions'
 import { toastsReducer } from '@/core/toasts/slice'
 
 const { showToast, hideToast, updateToast } = actionCreators
@@ -17,7 +17,12 @@ test('toasts keep their order, and their timestamp names them', () => {
   expect(titlesAfter(...three, hideToast(9), updateToast({ timestamp: 9, title: 'nobody' }))).toHaveLength(3)
 })
 
-test('a toast without a timestamp gets the time of now', () => {
-  const [toast] = toastsReducer(undefined, showToast({ title: 'Saved' })).get('toasts')
-  expect(Math.abs(Date.now() - toast!.timestamp)).toBeLessThan(1000)
+test('toasts of one moment are told apart, whoever gave them their timestamp', () => {
+  const now = Date.now()
+  jest.spyOn(Date, 'now').mockReturnValue(now)
+  const saved = showToast({ title: 'saved' })
+  const uploading = { timestamp: newToastTimestamp(), title: 'uploading' }
+  expect(titlesAfter(saved, saved, showToast(uploading), hideToast(uploading.timestamp))).toEqual(['saved', 'saved'])
+  const [toast] = toastsReducer(undefined, saved).get('toasts')
+  expect(toast!.timestamp - now).toBeLessThan(10)
 })

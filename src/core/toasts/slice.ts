@@ -1,5 +1,5 @@
 import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
-import { actionCreators } from '@/core/toasts/actions'
+import { actionCreators, newToastTimestamp } from '@/core/toasts/actions'
 import type { Toast } from '@/core/toasts/types'
 
 export interface ToastsState {
@@ -10,14 +10,10 @@ export interface ToastsState {
 const change = (state: Slice<ToastsState>, toasts: (toasts: readonly Toast[]) => readonly Toast[]) =>
   patch(state, { toasts: toasts(state.get('toasts')) })
 
-/** Two toasts of one moment would be changed and hidden together. */
-const freeTimestamp = (toasts: readonly Toast[]) =>
-  Math.max(Date.now(), ...toasts.map(({ timestamp }) => timestamp + 1))
-
 export const toastsReducer = createReducer(
   slice<ToastsState>({ toasts: [] }),
   on(actionCreators.showToast, (state, toast) =>
-    change(state, (toasts) => [...toasts, { ...toast, timestamp: toast.timestamp || freeTimestamp(toasts) }]),
+    change(state, (toasts) => [...toasts, { ...toast, timestamp: toast.timestamp || newToastTimestamp() }]),
   ),
   on(actionCreators.hideToast, (state, timestamp) =>
     change(state, (toasts) => toasts.filter((toast) => toast.timestamp !== timestamp)),

@@ -12,5 +12,5 @@ export interface Toast {
   readonly customActionText?: string
 }
 
-/** Who will change or hide the toast later chooses its timestamp. */
+/** Who will change or hide the toast later gives it a timestamp of its own, from `newToastTimestamp`. */
 export type NewToast = Omit<Toast, 'timestamp'> & { readonly timestamp?: number }

@@ -56,11 +56,7 @@ export const Toast = memo(function Toast({
   }
 
   return (
-    <MotionView
-      role="status"
-      aria-live="polite"
-      style={[styles.toast, rising, gliding, isLeaving ? styles.gone : styles.inPlace]}
-    >
+    <MotionView style={[styles.toast, rising, gliding, isLeaving ? styles.gone : styles.inPlace]}>
       {isLoading && <ActivityIndicator size="small" color={Tints.neutralLight} style={styles.spinner} />}
       <Body numberOfLines={3} style={styles.title}>
         {title}

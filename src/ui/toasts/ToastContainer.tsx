@@ -16,7 +16,13 @@ export function ToastContainer() {
   const hideToast = useMemo(() => bindActionCreators(actionCreators.hideToast, dispatch), [dispatch])
 
   return (
-    <SafeAreaView edges={['bottom', 'left', 'right']} pointerEvents="box-none" style={styles.container}>
+    <SafeAreaView
+      // Screen readers say what changes inside a view that was there before.
+      accessibilityLiveRegion="polite"
+      edges={['bottom', 'left', 'right']}
+      pointerEvents="box-none"
+      style={styles.container}
+    >
       {toasts.map((toast) => (
         <Toast key={toast.timestamp} {...toast} hideToast={hideToast} />
       ))}

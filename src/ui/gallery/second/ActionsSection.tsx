@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { actionCreators } from '@/core/toasts/actions'
+import { actionCreators, newToastTimestamp } from '@/core/toasts/actions'
 import { dispatch } from '@/core/store'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
 import { ContactBar } from '@/ui/contactActions/ContactBar'
@@ -22,7 +22,7 @@ const colleagues = Array.from({ length: 30 }, (_, index) => `Colleague ${index +
 
 /** A message that reports progress, then its outcome, as uploads do. */
 function upload() {
-  const timestamp = Date.now()
+  const timestamp = newToastTimestamp()
   dispatch(
     showToast({
       timestamp,
