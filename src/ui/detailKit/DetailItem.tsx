@@ -1,8 +1,10 @@
 import { Children, type ReactNode } from 'react'
-import { StyleSheet, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { TertiaryButtonSolidTag } from '@/ui/buttons/TertiaryButton'
+import { PressArea } from '@/ui/detailKit/PressArea'
 import { Body, Small } from '@/ui/text/tokenTexts'
+import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -29,12 +31,7 @@ export function DetailItem(props: DetailItemProps) {
   return (
     <View style={[styles.row, style]}>
       <View style={[styles.content, !hideBottomBorder && styles.border]}>
-        <TouchableOpacity
-          accessibilityRole={onPress ? 'button' : undefined}
-          disabled={!onPress}
-          onPress={() => onPress?.()}
-          style={styles.texts}
-        >
+        <PressArea onPress={onPress} style={styles.texts}>
           <Small style={styles.title}>{title}</Small>
           {hasTags ? (
             <View style={styles.tags}>
@@ -44,12 +41,12 @@ export function DetailItem(props: DetailItemProps) {
             </View>
           ) : (
             content != null && (
-              <Body numberOfLines={email ? 1 : undefined} style={highlighted ? styles.highlighted : styles.value}>
+              <Body numberOfLines={email ? 1 : undefined} style={[styles.value, highlighted && styles.highlighted]}>
                 {value}
               </Body>
             )
           )}
-        </TouchableOpacity>
+        </PressArea>
         {Children.toArray(buttons).length > 0 && <View style={styles.buttons}>{buttons}</View>}
       </View>
     </View>
@@ -60,17 +57,16 @@ const styles = StyleSheet.create({
   row: { backgroundColor: Tints.neutralLightest },
   content: { flexDirection: 'row', marginLeft: 2 * Metrics.gridSize },
   border: { borderBottomWidth: 0.5, borderColor: Tints.neutralDark },
-  texts: { flex: 5, paddingVertical: 2 * Metrics.gridSize, paddingRight: 2 * Metrics.gridSize },
+  texts: { flex: 1, paddingVertical: 2 * Metrics.gridSize, paddingRight: 2 * Metrics.gridSize },
   title: { color: Tints.neutralDarkest },
-  value: { color: Tints.tealDarkest },
+  // An empty value keeps its line, in a browser too.
+  value: { minHeight: FontStyles.body.lineHeight, color: Tints.tealDarkest },
   highlighted: { color: Tints.aquaDark },
   tags: { flexDirection: 'row', flexWrap: 'wrap' },
-  tag: { height: 24, marginTop: 6, marginRight: 12 },
+  tag: { minHeight: 24, marginTop: 6, marginRight: 12 },
   buttons: {
-    flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'flex-end',
     paddingVertical: 2 * Metrics.gridSize,
     paddingRight: Metrics.gridSize,
   },

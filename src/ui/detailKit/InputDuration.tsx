@@ -1,5 +1,13 @@
 import { Fragment, useRef } from 'react'
-import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native'
+import {
+  StyleSheet,
+  TextInput,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native'
 
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
@@ -31,6 +39,7 @@ const write = (value: number | null | undefined) => (value ? String(value).padSt
 export function InputDuration(props: InputDurationProps) {
   const { label, required, hours = null, minutes = null, seconds = null, onChange, error, style, ...rest } = props
   const { placeholderHours = '00', placeholderMinutes = '00', placeholderSeconds = '00', ...input } = rest
+  const { fontScale } = useWindowDimensions()
   const boxes = useRef<{ [P in Part]?: TextInput | null }>({})
   const duration: DurationParts = { hours, minutes, seconds }
   const placeholders = { hours: placeholderHours, minutes: placeholderMinutes, seconds: placeholderSeconds }
@@ -75,7 +84,7 @@ export function InputDuration(props: InputDurationProps) {
                     value={write(duration[part])}
                     onChangeText={(text) => change(part, text)}
                     onSubmitEditing={() => moveOn(part)}
-                    style={styles.box}
+                    style={[styles.box, { width: 32 * fontScale }]}
                   />
                 </Fragment>
               ))}
@@ -99,6 +108,6 @@ const styles = StyleSheet.create({
   block: { backgroundColor: Tints.neutralLightest },
   // A box has room for three digits; its usual two begin where the label does.
   boxes: { flexDirection: 'row', alignItems: 'center', marginLeft: -6 },
-  box: { width: 32, textAlign: 'center', fontVariant: ['tabular-nums'] },
+  box: { textAlign: 'center', fontVariant: ['tabular-nums'] },
   error: { marginHorizontal: 2 * Metrics.gridSize, marginVertical: Metrics.gridSize / 2, color: Tints.error },
 })

@@ -85,6 +85,6 @@ export const InputBox = ({ error, inputRef, style, ...input }: Omit<InputProps, 
 export { InputBox as InputBoxAddress, InputBox as InputBoxDescription, InputBox as InputBoxRemarks }
 
 const styles = StyleSheet.create({
-  line: { height: Metrics.inputFieldHeight, padding: 0, color: Tints.black },
+  line: { minHeight: Metrics.inputFieldHeight, padding: 0, color: Tints.black },
   box: { height: Metrics.inputBoxHeight, padding: 0, fontSize: 17, textAlignVertical: 'top', color: Tints.black },
 })

@@ -87,8 +87,8 @@ const styles = StyleSheet.create({
   accessory: { alignSelf: 'flex-end' },
   dashboard: { flexDirection: 'row', alignItems: 'center', height: 66, paddingLeft: 2 * gridSize },
   badge: {
-    width: 26,
-    height: 24,
+    minWidth: 26,
+    minHeight: 24,
     marginRight: gridSize,
     alignItems: 'center',
     justifyContent: 'center',

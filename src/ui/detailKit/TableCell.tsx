@@ -1,19 +1,11 @@
 import type { ReactNode } from 'react'
-import {
-  Image,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-  type ImageStyle,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native'
+import { Image, StyleSheet, View, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/KitDivider'
 import { entriesOf, type ExtraInfoEntries, ExtraInfoList } from '@/ui/detailKit/ExtraInfoList'
+import { PressArea } from '@/ui/detailKit/PressArea'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -51,12 +43,7 @@ export function TableCell(props: TableCellProps) {
   const { chevron, statusComponent, divider, dividerColor = Tints.tealLight, onPress } = props
   const Label = small ? Small : Body
   return (
-    <TouchableOpacity
-      accessibilityRole={onPress ? 'button' : undefined}
-      disabled={!onPress}
-      onPress={() => onPress?.()}
-      style={[!dark && styles.light, props.style]}
-    >
+    <PressArea onPress={onPress} style={[!dark && styles.light, props.style]}>
       <View style={[styles.column, props.innerStyle]}>
         <View style={[styles.row, { paddingVertical: verticalPadding(props) }]}>
           {leftAccessory && <View style={[styles.leftAccessory, props.leftAccessoryStyle]}>{leftAccessory}</View>}
@@ -72,7 +59,7 @@ export function TableCell(props: TableCellProps) {
         </View>
         {divider && <Divider wide color={dividerColor} />}
       </View>
-    </TouchableOpacity>
+    </PressArea>
   )
 }
 

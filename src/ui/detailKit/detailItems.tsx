@@ -16,10 +16,14 @@ type Value = DetailItemProps['content']
 type Item<Own> = Omit<DetailItemProps, keyof Own> & Own
 
 const itemOf =
-  <Name extends string>(name: Name, title: TranslationKey, look: Pick<DetailItemProps, 'highlighted' | 'tags'> = {}) =>
+  <Name extends string>(
+    name: Name,
+    title: TranslationKey,
+    look: Pick<DetailItemProps, 'highlighted' | 'tags' | 'content'> = {},
+  ) =>
   (props: Item<{ readonly [K in Name]?: Value }>) => {
     const { [name]: content, ...item } = props as { [key: string]: Value }
-    return <DetailItem {...item} {...look} title={translate(title)} content={content} />
+    return <DetailItem {...item} {...look} title={translate(title)} content={content ?? look.content} />
   }
 
 export const DetailItemWebsite = itemOf('website', 'communication.website', { highlighted: true })
@@ -37,8 +41,8 @@ export const DetailItemLanguage = itemOf('language', 'communication.language')
 export const DetailItemIBAN = itemOf('iban', 'communication.iban')
 export const DetailItemBIC = itemOf('bic', 'communication.bic')
 export const DetailItemLocalBusinessNumber = itemOf('businessNumber', 'communication.business_number')
-export const DetailItemSource = itemOf('source', 'communication.source')
-export const DetailItemResponsibleUser = itemOf('responsible', 'communication.responsible')
+export const DetailItemSource = itemOf('source', 'communication.source', { content: '' })
+export const DetailItemResponsibleUser = itemOf('responsible', 'communication.responsible', { content: '' })
 
 interface ActionProps {
   icon: keyof typeof icons
