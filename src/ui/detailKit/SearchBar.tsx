@@ -66,7 +66,7 @@ export function SearchBar(props: SearchBarProps) {
             placeholder={translate('search.search')}
             searchText={searchText || text}
             onChangeText={change}
-            onSearch={props.onSearchTimeoutReached}
+            onSearch={() => props.onSearchTimeoutReached?.(text)}
             onPressFilter={props.onPressExtraFilter}
             isFilterActive={props.filterEnabled}
           />

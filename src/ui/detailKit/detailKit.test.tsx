@@ -15,6 +15,7 @@ import {
   DetailItemTags,
 } from './detailItems'
 import { InputActionField } from './InputActionField'
+import { SearchBar } from './SearchBar'
 import { TableCell } from './TableCell'
 
 const press = jest.fn()
@@ -77,4 +78,27 @@ test('the end of a choice clears it only while there is something to clear', () 
   screen.rerender(field('New windows'))
   fireEvent.press(screen.getByLabelText('Clear'))
   expect([press, clear].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
+})
+
+test('the search that settles is for the text that stands there by then', () => {
+  jest.useFakeTimers()
+  const search = jest.fn()
+  const bar = (isSearching: boolean) => (
+    <SearchBar
+      isSearching={isSearching}
+      onSearchTextChanged={() => {}}
+      onCancelSearch={() => {}}
+      onSearchTimeoutReached={search}
+    />
+  )
+  const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Search'), text)
+  render(bar(true))
+  type('Els')
+  screen.rerender(bar(false))
+  jest.advanceTimersByTime(500)
+  type('Jan')
+  fireEvent.press(screen.getByText('Cancel'))
+  jest.advanceTimersByTime(500)
+  jest.useRealTimers()
+  expect(search.mock.calls).toEqual([['']])
 })
