@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
   image: { flexShrink: 1, height: 120, alignSelf: 'center', marginVertical: Metrics.gridSize },
   title: { marginBottom: Metrics.gridSize, color: Tints.tealDarkest },
   subTitle: { marginHorizontal: 28, marginBottom: 12, textAlign: 'center', color: Tints.neutralDarkest },
-  button: { height: 34, marginVertical: Metrics.gridSize, backgroundColor: Tints.neutralLightest },
+  button: { minHeight: 34, marginVertical: Metrics.gridSize, backgroundColor: Tints.neutralLightest },
 })
