@@ -1,10 +1,12 @@
 import type { Reducer } from 'redux'
 import type { Payload } from '@/core/kit/actions'
 import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
+import { logout } from '@/core/session/actions'
 
 /**
  * Request state: what a screen has to know of a request under way. A request clears the last error, a failure keeps its
- * own. Slices with more fields spread `idle` into their initial state and use the changes below.
+ * own, and a logout ends what is under way without an outcome. Slices with more fields spread `idle` into their initial
+ * state and use the changes below.
  */
 export interface Loading {
   isLoading: boolean
@@ -33,6 +35,7 @@ export const createLoadingReducer = (...requests: readonly RequestCreators[]): R
     on(pick(requests, 0), (state) => patch(state, loading)),
     on(pick(requests, 1), (state) => patch(state, loaded)),
     on(pick(requests, 2), (state, error) => patch(state, failed(error))),
+    on(logout, (state) => patch(state, loaded)),
   )
 
 /** The same with `isSaving`. */
@@ -42,6 +45,7 @@ export const createSavingReducer = (...requests: readonly RequestCreators[]): Re
     on(pick(requests, 0), (state) => patch(state, { isSaving: true, error: null })),
     on(pick(requests, 1), (state) => patch(state, { isSaving: false })),
     on(pick(requests, 2), (state, error) => patch(state, { isSaving: false, error })),
+    on(logout, (state) => patch(state, { isSaving: false })),
   )
 
 const pick = (requests: readonly RequestCreators[], place: 0 | 1 | 2) => requests.map((creators) => creators[place])
