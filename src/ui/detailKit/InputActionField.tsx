@@ -1,11 +1,12 @@
 import type { Ref } from 'react'
-import { Image, StyleSheet, type Text, TouchableOpacity, View, type ImageSourcePropType } from 'react-native'
+import { Image, StyleSheet, type Text, View, type ImageSourcePropType } from 'react-native'
 
 import { icons } from '@/common/assets/images'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { addressTitleBasedOnType } from '@/ui/addresses/addressTexts'
 import { FieldBlock, type FieldBlockProps } from '@/ui/detailKit/FieldBlock'
+import { PressArea } from '@/ui/detailKit/PressArea'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -27,30 +28,20 @@ interface ChoiceProps extends Pick<FieldBlockProps, 'required' | 'error' | 'styl
 export function InputActionField(props: ChoiceProps & { label: string }) {
   const { label, value, defaultValue, onPress, icon, clearable, onPressClear, multiline, inputRef, ...block } = props
   const canClear = Boolean(clearable && value)
-  const end = canClear ? icons.close : icon
   const text = value ?? defaultValue ?? ''
   return (
     <FieldBlock label={label} required={block.required} error={block.error} style={block.style}>
       <View style={styles.row}>
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={`${label}: ${text}`}
-          onPress={() => onPress?.()}
-          style={styles.text}
-        >
-          <Body passRef={inputRef} numberOfLines={multiline ? 0 : 1}>
+        <PressArea accessibilityLabel={text ? `${label}: ${text}` : label} onPress={onPress} style={styles.choice}>
+          <Body passRef={inputRef} numberOfLines={multiline ? 0 : 1} style={styles.text}>
             {text}
           </Body>
-        </TouchableOpacity>
-        {end && (
-          <TouchableOpacity
-            accessibilityRole="button"
-            accessibilityLabel={canClear ? translate('communication.clear') : label}
-            onPress={() => (canClear ? onPressClear?.() : onPress?.())}
-            style={styles.icon}
-          >
-            <Image source={end} style={styles.picture} />
-          </TouchableOpacity>
+          {icon && !canClear && <Image source={icon} style={styles.icon} />}
+        </PressArea>
+        {canClear && (
+          <PressArea accessibilityLabel={translate('communication.clear')} onPress={onPressClear} style={styles.clear}>
+            <Image source={icons.close} style={styles.icon} />
+          </PressArea>
         )}
       </View>
     </FieldBlock>
@@ -83,8 +74,9 @@ export const InputActionFieldAddressType = ({
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: Metrics.inputFieldHeight },
-  text: { flex: 1, alignSelf: 'stretch', justifyContent: 'center' },
-  icon: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: Metrics.gridSize },
-  picture: { tintColor: Tints.neutralDark },
+  row: { flexDirection: 'row', minHeight: Metrics.inputFieldHeight },
+  choice: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  text: { flex: 1 },
+  clear: { justifyContent: 'center' },
+  icon: { marginHorizontal: Metrics.gridSize, tintColor: Tints.neutralDark },
 })

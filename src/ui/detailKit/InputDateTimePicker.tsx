@@ -43,7 +43,7 @@ export function InputDateTimePicker(props: InputDateTimePickerProps) {
         required={props.required}
         error={props.error}
         value={format(shown, patternOf(inputFormat))}
-        onPress={() => editable && setIsTimePickerVisible(!isTimePickerVisible)}
+        onPress={editable ? () => setIsTimePickerVisible(!isTimePickerVisible) : null}
         style={props.style}
       />
       <DatePickerModal

@@ -3,14 +3,21 @@ import { TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-na
 
 interface PressAreaProps {
   children?: ReactNode
-  onPress?: () => void
+  onPress?: (() => void) | null
+  /** What a screen reader calls the button, where its texts don't say enough. */
+  accessibilityLabel?: string
   style?: StyleProp<ViewStyle>
 }
 
 /** A button where a press does something. Elsewhere a plain view, which a screen reader doesn't call disabled. */
-export const PressArea = ({ children, onPress, style }: PressAreaProps) =>
+export const PressArea = ({ children, onPress, accessibilityLabel, style }: PressAreaProps) =>
   onPress ? (
-    <TouchableOpacity accessibilityRole="button" onPress={() => onPress()} style={style}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      onPress={() => onPress()}
+      style={style}
+    >
       {children}
     </TouchableOpacity>
   ) : (

@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 
 import { isAndroidLook } from '@/platform/device'
+import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { Tints } from '@/ui/tokens/tints'
 
 /** What the strip reads of each tab, and hands to it. */
@@ -55,6 +56,7 @@ export function Tabs(props: TabsProps) {
         return (
           <TouchableOpacity
             key={`${tab.props.name ?? index}touch`}
+            {...pressBySpace}
             accessibilityRole="tab"
             aria-selected={isSelected}
             activeOpacity={tab.props.pressOpacity}
