@@ -169,7 +169,8 @@ test('a day that comes again unchanged gives the very same rows', async () => {
   const read = () => [selectDueSectionItems(store.getState()), selectScheduledSectionItems(store.getState())] as const
   await store.show(monday)
   const [due, scheduled] = read()
-  store.dispatch(screenWillAppear({ routeName: 'elsewhere' }))
+  store.dispatch(screenWillAppear({ routeName: ROUTES.TABS_DASHBOARD }))
+  await settle()
   expect(read()[0]).toBe(due)
   expect(read()[1]).toBe(scheduled)
 })

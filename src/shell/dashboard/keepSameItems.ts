@@ -1,6 +1,10 @@
+/** References and lists of them come as new objects with each reply. */
+const isSameValue = (one: unknown, other: unknown) =>
+  one === other || (typeof one === 'object' && JSON.stringify(one) === JSON.stringify(other))
+
 const isSame = <T extends object>(one: T, other: T) => {
   const keys = Object.keys(one) as (keyof T)[]
-  return keys.length === Object.keys(other).length && keys.every((key) => one[key] === other[key])
+  return keys.length === Object.keys(other).length && keys.every((key) => isSameValue(one[key], other[key]))
 }
 
 /**
