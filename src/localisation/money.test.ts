@@ -4,6 +4,7 @@ jest.mock('@/platform/locale', () => ({ getDeviceLanguage: () => 'en' }))
 
 test.each([
   ['en-GB', { amount: 1234.5, currency: 'EUR' }, '€1,234.50'],
+  ['kl', { amount: 1234.5, currency: 'EUR' }, '€1,234.50'],
   ['nl', { amount: '1234.5', currency: 'EUR' }, '€ 1.234,50'],
   ['de', { amount: 1234.5, currency: 'JPY' }, '1.235 ¥'],
   ['en', { amount: 1234.5, currency: null }, '1,234.50'],

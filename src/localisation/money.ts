@@ -32,7 +32,8 @@ function makeFormatter(language: string, currency?: string) {
     ? { style: 'currency', currency }
     : { minimumFractionDigits: 2, maximumFractionDigits: 2 }
   try {
-    return new Intl.NumberFormat(language, options)
+    // Greenland writes 1.234,50, but the texts of "kl" are English.
+    return new Intl.NumberFormat(language === 'kl' ? 'en' : language, options)
   } catch {
     return undefined
   }
