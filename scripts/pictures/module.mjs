@@ -1,6 +1,8 @@
 const header = `// Written by \`npm run pictures\`: change the tables in scripts/pictures/, not this file.
 import type { ImageRequireSource } from 'react-native'
 
+import { sharp } from './sharp'
+
 /**
  * All pictures of the app: \`<Image source={icons.search} />\`.
  *
@@ -24,7 +26,7 @@ export function keyOf(name) {
   return words.replace(/^[A-Z]/, (c) => c.toLowerCase()).replace(/_(\w)/g, (_, c) => c.toUpperCase())
 }
 
-const load = (folder, { name, frames }) => `require('./images/${folder}/${name}.${frames ? 'gif' : 'png'}')`
+const load = (folder, { name, frames }) => `sharp(require('./images/${folder}/${name}.${frames ? 'gif' : 'png'}'))`
 
 const getter = (key, type, value) => `  get ${key}(): ${type} {\n    return ${value}\n  },\n`
 

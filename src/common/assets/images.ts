@@ -1,6 +1,8 @@
 // Written by `npm run pictures`: change the tables in scripts/pictures/, not this file.
 import type { ImageRequireSource } from 'react-native'
 
+import { sharp } from './sharp'
+
 /**
  * All pictures of the app: `<Image source={icons.search} />`.
  *
@@ -14,364 +16,364 @@ import type { ImageRequireSource } from 'react-native'
 /** Of one colour, for `tintColor`; only `excel`, `image`, `other`, `pdf`, `word` and the two faces have their own. */
 export const icons = {
   get addSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_add_outline.png')
+    return sharp(require('./images/icons/14x14_add_outline.png'))
   },
   get buildingFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_building_filled.png')
+    return sharp(require('./images/icons/14x14_building_filled.png'))
   },
   get calendarFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_calendar_filled.png')
+    return sharp(require('./images/icons/14x14_calendar_filled.png'))
   },
   get calendarSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_calendar_outline.png')
+    return sharp(require('./images/icons/14x14_calendar_outline.png'))
   },
   get checkmarkFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_checkmark_filled.png')
+    return sharp(require('./images/icons/14x14_checkmark_filled.png'))
   },
   get checkmarkSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_checkmark_outline.png')
+    return sharp(require('./images/icons/14x14_checkmark_outline.png'))
   },
   get chevronDownSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_chevron_down_outline.png')
+    return sharp(require('./images/icons/14x14_chevron_down_outline.png'))
   },
   get chevronRightSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_chevron_right_outline.png')
+    return sharp(require('./images/icons/14x14_chevron_right_outline.png'))
   },
   get chevronUpSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_chevron_up_outline.png')
+    return sharp(require('./images/icons/14x14_chevron_up_outline.png'))
   },
   get closeBadgedFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_close_badged_filled.png')
+    return sharp(require('./images/icons/14x14_close_badged_filled.png'))
   },
   get closeSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_close_outline.png')
+    return sharp(require('./images/icons/14x14_close_outline.png'))
   },
   get documentFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_document_filled.png')
+    return sharp(require('./images/icons/14x14_document_filled.png'))
   },
   get editFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_edit_filled.png')
+    return sharp(require('./images/icons/14x14_edit_filled.png'))
   },
   get editSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_edit_outline.png')
+    return sharp(require('./images/icons/14x14_edit_outline.png'))
   },
   get ellipsisSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_ellipsis_outline.png')
+    return sharp(require('./images/icons/14x14_ellipsis_outline.png'))
   },
   get invoiceFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_invoice_filled.png')
+    return sharp(require('./images/icons/14x14_invoice_filled.png'))
   },
   get linkedinFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_linkedin_filled.png')
+    return sharp(require('./images/icons/14x14_linkedin_filled.png'))
   },
   get mailFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_mail_filled.png')
+    return sharp(require('./images/icons/14x14_mail_filled.png'))
   },
   get markerSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_marker_outline.png')
+    return sharp(require('./images/icons/14x14_marker_outline.png'))
   },
   get messageSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_message_outline.png')
+    return sharp(require('./images/icons/14x14_message_outline.png'))
   },
   get minusSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_minus_outline.png')
+    return sharp(require('./images/icons/14x14_minus_outline.png'))
   },
   get noteFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_note_filled.png')
+    return sharp(require('./images/icons/14x14_note_filled.png'))
   },
   get phoneFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_phone_filled.png')
+    return sharp(require('./images/icons/14x14_phone_filled.png'))
   },
   get phoneSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_phone_outline.png')
+    return sharp(require('./images/icons/14x14_phone_outline.png'))
   },
   get productsFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_products_filled.png')
+    return sharp(require('./images/icons/14x14_products_filled.png'))
   },
   get projectsFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_projects_filled.png')
+    return sharp(require('./images/icons/14x14_projects_filled.png'))
   },
   get searchSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_search_outline.png')
+    return sharp(require('./images/icons/14x14_search_outline.png'))
   },
   get taskFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_task_filled.png')
+    return sharp(require('./images/icons/14x14_task_filled.png'))
   },
   get taskSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_task_outline.png')
+    return sharp(require('./images/icons/14x14_task_outline.png'))
   },
   get ticketFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_ticket_filled.png')
+    return sharp(require('./images/icons/14x14_ticket_filled.png'))
   },
   get timerFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_timer_filled.png')
+    return sharp(require('./images/icons/14x14_timer_filled.png'))
   },
   get timerSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_timer_outline.png')
+    return sharp(require('./images/icons/14x14_timer_outline.png'))
   },
   get userFilledSmall(): ImageRequireSource {
-    return require('./images/icons/14x14_user_filled.png')
+    return sharp(require('./images/icons/14x14_user_filled.png'))
   },
   get addBadgedFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_add_badged_filled.png')
+    return sharp(require('./images/icons/24x24_add_badged_filled.png'))
   },
   get addCall(): ImageRequireSource {
-    return require('./images/icons/24x24_add_call.png')
+    return sharp(require('./images/icons/24x24_add_call.png'))
   },
   get addCompany(): ImageRequireSource {
-    return require('./images/icons/24x24_add_company.png')
+    return sharp(require('./images/icons/24x24_add_company.png'))
   },
   get addContact(): ImageRequireSource {
-    return require('./images/icons/24x24_add_contact.png')
+    return sharp(require('./images/icons/24x24_add_contact.png'))
   },
   get addLarge(): ImageRequireSource {
-    return require('./images/icons/24x24_add_large.png')
+    return sharp(require('./images/icons/24x24_add_large.png'))
   },
   get addMeeting(): ImageRequireSource {
-    return require('./images/icons/24x24_add_meeting.png')
+    return sharp(require('./images/icons/24x24_add_meeting.png'))
   },
   get add(): ImageRequireSource {
-    return require('./images/icons/24x24_add_outline.png')
+    return sharp(require('./images/icons/24x24_add_outline.png'))
   },
   get addTask(): ImageRequireSource {
-    return require('./images/icons/24x24_add_task.png')
+    return sharp(require('./images/icons/24x24_add_task.png'))
   },
   get addTimer(): ImageRequireSource {
-    return require('./images/icons/24x24_add_timer.png')
+    return sharp(require('./images/icons/24x24_add_timer.png'))
   },
   get arrowLeft(): ImageRequireSource {
-    return require('./images/icons/24x24_arrow_left_outline.png')
+    return sharp(require('./images/icons/24x24_arrow_left_outline.png'))
   },
   get arrowRight(): ImageRequireSource {
-    return require('./images/icons/24x24_arrow_right_outline.png')
+    return sharp(require('./images/icons/24x24_arrow_right_outline.png'))
   },
   get buildingFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_building_filled.png')
+    return sharp(require('./images/icons/24x24_building_filled.png'))
   },
   get building(): ImageRequireSource {
-    return require('./images/icons/24x24_building_outline.png')
+    return sharp(require('./images/icons/24x24_building_outline.png'))
   },
   get calendarAdd(): ImageRequireSource {
-    return require('./images/icons/24x24_calendar_add_outline.png')
+    return sharp(require('./images/icons/24x24_calendar_add_outline.png'))
   },
   get calendarFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_calendar_filled.png')
+    return sharp(require('./images/icons/24x24_calendar_filled.png'))
   },
   get calendar(): ImageRequireSource {
-    return require('./images/icons/24x24_calendar_outline.png')
+    return sharp(require('./images/icons/24x24_calendar_outline.png'))
   },
   get calendarToday(): ImageRequireSource {
-    return require('./images/icons/24x24_calendar_today_outline.png')
+    return sharp(require('./images/icons/24x24_calendar_today_outline.png'))
   },
   get cardScanner(): ImageRequireSource {
-    return require('./images/icons/24x24_card_scanner_outline.png')
+    return sharp(require('./images/icons/24x24_card_scanner_outline.png'))
   },
   get checkmarkBadgedAdd(): ImageRequireSource {
-    return require('./images/icons/24x24_checkmark_badged_add.png')
+    return sharp(require('./images/icons/24x24_checkmark_badged_add.png'))
   },
   get checkmarkBadgedFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_checkmark_badged_filled.png')
+    return sharp(require('./images/icons/24x24_checkmark_badged_filled.png'))
   },
   get checkmarkBadged(): ImageRequireSource {
-    return require('./images/icons/24x24_checkmark_badged_outline.png')
+    return sharp(require('./images/icons/24x24_checkmark_badged_outline.png'))
   },
   get checkmark(): ImageRequireSource {
-    return require('./images/icons/24x24_checkmark_outline.png')
+    return sharp(require('./images/icons/24x24_checkmark_outline.png'))
   },
   get chevronDown(): ImageRequireSource {
-    return require('./images/icons/24x24_chevron_down_outline.png')
+    return sharp(require('./images/icons/24x24_chevron_down_outline.png'))
   },
   get chevronRight(): ImageRequireSource {
-    return require('./images/icons/24x24_chevron_right_outline.png')
+    return sharp(require('./images/icons/24x24_chevron_right_outline.png'))
   },
   get chevronUp(): ImageRequireSource {
-    return require('./images/icons/24x24_chevron_up_outline.png')
+    return sharp(require('./images/icons/24x24_chevron_up_outline.png'))
   },
   get clock(): ImageRequireSource {
-    return require('./images/icons/24x24_clock_outline.png')
+    return sharp(require('./images/icons/24x24_clock_outline.png'))
   },
   get closeBadgedFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_close_badged_filled.png')
+    return sharp(require('./images/icons/24x24_close_badged_filled.png'))
   },
   get close(): ImageRequireSource {
-    return require('./images/icons/24x24_close_outline.png')
+    return sharp(require('./images/icons/24x24_close_outline.png'))
   },
   get contacts(): ImageRequireSource {
-    return require('./images/icons/24x24_contacts_outline.png')
+    return sharp(require('./images/icons/24x24_contacts_outline.png'))
   },
   get directionsFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_directions_filled.png')
+    return sharp(require('./images/icons/24x24_directions_filled.png'))
   },
   get directions(): ImageRequireSource {
-    return require('./images/icons/24x24_directions_outline.png')
+    return sharp(require('./images/icons/24x24_directions_outline.png'))
   },
   get documentFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_document_filled.png')
+    return sharp(require('./images/icons/24x24_document_filled.png'))
   },
   get editFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_edit_filled.png')
+    return sharp(require('./images/icons/24x24_edit_filled.png'))
   },
   get edit(): ImageRequireSource {
-    return require('./images/icons/24x24_edit_outline.png')
+    return sharp(require('./images/icons/24x24_edit_outline.png'))
   },
   get ellipsis(): ImageRequireSource {
-    return require('./images/icons/24x24_ellipsis_outline.png')
+    return sharp(require('./images/icons/24x24_ellipsis_outline.png'))
   },
   get exit(): ImageRequireSource {
-    return require('./images/icons/24x24_exit_outline.png')
+    return sharp(require('./images/icons/24x24_exit_outline.png'))
   },
   get export(): ImageRequireSource {
-    return require('./images/icons/24x24_export_outline.png')
+    return sharp(require('./images/icons/24x24_export_outline.png'))
   },
   get filterFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_filter_filled.png')
+    return sharp(require('./images/icons/24x24_filter_filled.png'))
   },
   get filter(): ImageRequireSource {
-    return require('./images/icons/24x24_filter_outline.png')
+    return sharp(require('./images/icons/24x24_filter_outline.png'))
   },
   get gallery(): ImageRequireSource {
-    return require('./images/icons/24x24_gallery_outline.png')
+    return sharp(require('./images/icons/24x24_gallery_outline.png'))
   },
   get hamburger(): ImageRequireSource {
-    return require('./images/icons/24x24_hamburger_outline.png')
+    return sharp(require('./images/icons/24x24_hamburger_outline.png'))
   },
   get homeFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_home_filled.png')
+    return sharp(require('./images/icons/24x24_home_filled.png'))
   },
   get home(): ImageRequireSource {
-    return require('./images/icons/24x24_home_outline.png')
+    return sharp(require('./images/icons/24x24_home_outline.png'))
   },
   get invoiceFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_invoice_filled.png')
+    return sharp(require('./images/icons/24x24_invoice_filled.png'))
   },
   get linkedinFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_linkedin_filled.png')
+    return sharp(require('./images/icons/24x24_linkedin_filled.png'))
   },
   get mailFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_mail_filled.png')
+    return sharp(require('./images/icons/24x24_mail_filled.png'))
   },
   get mail(): ImageRequireSource {
-    return require('./images/icons/24x24_mail_outline.png')
+    return sharp(require('./images/icons/24x24_mail_outline.png'))
   },
   get marker(): ImageRequireSource {
-    return require('./images/icons/24x24_marker_outline.png')
+    return sharp(require('./images/icons/24x24_marker_outline.png'))
   },
   get messageFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_message_filled.png')
+    return sharp(require('./images/icons/24x24_message_filled.png'))
   },
   get message(): ImageRequireSource {
-    return require('./images/icons/24x24_message_outline.png')
+    return sharp(require('./images/icons/24x24_message_outline.png'))
   },
   get minusBadgedFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_minus_badged_filled.png')
+    return sharp(require('./images/icons/24x24_minus_badged_filled.png'))
   },
   get money(): ImageRequireSource {
-    return require('./images/icons/24x24_money_outline.png')
+    return sharp(require('./images/icons/24x24_money_outline.png'))
   },
   get noteFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_note_filed.png')
+    return sharp(require('./images/icons/24x24_note_filed.png'))
   },
   get phoneAdd(): ImageRequireSource {
-    return require('./images/icons/24x24_phone_add_outline.png')
+    return sharp(require('./images/icons/24x24_phone_add_outline.png'))
   },
   get phoneFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_phone_filled.png')
+    return sharp(require('./images/icons/24x24_phone_filled.png'))
   },
   get phone(): ImageRequireSource {
-    return require('./images/icons/24x24_phone_outline.png')
+    return sharp(require('./images/icons/24x24_phone_outline.png'))
   },
   get playBadged(): ImageRequireSource {
-    return require('./images/icons/24x24_play_badged_outline.png')
+    return sharp(require('./images/icons/24x24_play_badged_outline.png'))
   },
   get playFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_play_filled.png')
+    return sharp(require('./images/icons/24x24_play_filled.png'))
   },
   get productsFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_products_filled.png')
+    return sharp(require('./images/icons/24x24_products_filled.png'))
   },
   get products(): ImageRequireSource {
-    return require('./images/icons/24x24_products_outline.png')
+    return sharp(require('./images/icons/24x24_products_outline.png'))
   },
   get projectsFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_projects_filled.png')
+    return sharp(require('./images/icons/24x24_projects_filled.png'))
   },
   get projects(): ImageRequireSource {
-    return require('./images/icons/24x24_projects_outline.png')
+    return sharp(require('./images/icons/24x24_projects_outline.png'))
   },
   get search(): ImageRequireSource {
-    return require('./images/icons/24x24_search_outline.png')
+    return sharp(require('./images/icons/24x24_search_outline.png'))
   },
   get shareAndroid(): ImageRequireSource {
-    return require('./images/icons/24x24_share_android_outline.png')
+    return sharp(require('./images/icons/24x24_share_android_outline.png'))
   },
   get sign(): ImageRequireSource {
-    return require('./images/icons/24x24_sign_outline.png')
+    return sharp(require('./images/icons/24x24_sign_outline.png'))
   },
   get stopFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_stop_filled.png')
+    return sharp(require('./images/icons/24x24_stop_filled.png'))
   },
   get taskFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_task_filled.png')
+    return sharp(require('./images/icons/24x24_task_filled.png'))
   },
   get task(): ImageRequireSource {
-    return require('./images/icons/24x24_task_outline.png')
+    return sharp(require('./images/icons/24x24_task_outline.png'))
   },
   get ticketFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_ticket_filled.png')
+    return sharp(require('./images/icons/24x24_ticket_filled.png'))
   },
   get ticket(): ImageRequireSource {
-    return require('./images/icons/24x24_ticket_outline.png')
+    return sharp(require('./images/icons/24x24_ticket_outline.png'))
   },
   get timerAdd(): ImageRequireSource {
-    return require('./images/icons/24x24_timer_add_outline.png')
+    return sharp(require('./images/icons/24x24_timer_add_outline.png'))
   },
   get timerFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_timer_filled.png')
+    return sharp(require('./images/icons/24x24_timer_filled.png'))
   },
   get timer(): ImageRequireSource {
-    return require('./images/icons/24x24_timer_outline.png')
+    return sharp(require('./images/icons/24x24_timer_outline.png'))
   },
   get tour(): ImageRequireSource {
-    return require('./images/icons/24x24_tour_outline.png')
+    return sharp(require('./images/icons/24x24_tour_outline.png'))
   },
   get trashFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_trash_filled.png')
+    return sharp(require('./images/icons/24x24_trash_filled.png'))
   },
   get userEdit(): ImageRequireSource {
-    return require('./images/icons/24x24_user_edit_outline.png')
+    return sharp(require('./images/icons/24x24_user_edit_outline.png'))
   },
   get userFilled(): ImageRequireSource {
-    return require('./images/icons/24x24_user_filled.png')
+    return sharp(require('./images/icons/24x24_user_filled.png'))
   },
   get warningBadged(): ImageRequireSource {
-    return require('./images/icons/24x24_warning_badged_outline.png')
+    return sharp(require('./images/icons/24x24_warning_badged_outline.png'))
   },
   get workorderAdd(): ImageRequireSource {
-    return require('./images/icons/24x24_workorder_add_outline.png')
+    return sharp(require('./images/icons/24x24_workorder_add_outline.png'))
   },
   get workorder(): ImageRequireSource {
-    return require('./images/icons/24x24_workorder_outline.png')
+    return sharp(require('./images/icons/24x24_workorder_outline.png'))
   },
   get pdf(): ImageRequireSource {
-    return require('./images/icons/pdf.png')
+    return sharp(require('./images/icons/pdf.png'))
   },
   get excel(): ImageRequireSource {
-    return require('./images/icons/Excel.png')
+    return sharp(require('./images/icons/Excel.png'))
   },
   get word(): ImageRequireSource {
-    return require('./images/icons/Word.png')
+    return sharp(require('./images/icons/Word.png'))
   },
   get other(): ImageRequireSource {
-    return require('./images/icons/Other.png')
+    return sharp(require('./images/icons/Other.png'))
   },
   get image(): ImageRequireSource {
-    return require('./images/icons/24x24_image_outline.png')
+    return sharp(require('./images/icons/24x24_image_outline.png'))
   },
   get statusHappy(): ImageRequireSource {
-    return require('./images/icons/status_happy.png')
+    return sharp(require('./images/icons/status_happy.png'))
   },
   get statusHappyHover(): ImageRequireSource {
-    return require('./images/icons/status_happy_hover.png')
+    return sharp(require('./images/icons/status_happy_hover.png'))
   },
 }
 
@@ -379,121 +381,121 @@ export const icons = {
 export const avatars = {
   get company(): readonly ImageRequireSource[] {
     return [
-      require('./images/avatars/48x48_company_1.png'),
-      require('./images/avatars/48x48_company_2.png'),
-      require('./images/avatars/48x48_company_3.png'),
-      require('./images/avatars/48x48_company_4.png'),
-      require('./images/avatars/48x48_company_5.png'),
+      sharp(require('./images/avatars/48x48_company_1.png')),
+      sharp(require('./images/avatars/48x48_company_2.png')),
+      sharp(require('./images/avatars/48x48_company_3.png')),
+      sharp(require('./images/avatars/48x48_company_4.png')),
+      sharp(require('./images/avatars/48x48_company_5.png')),
     ]
   },
   get user(): readonly ImageRequireSource[] {
     return [
-      require('./images/avatars/48x48_contact_1.png'),
-      require('./images/avatars/48x48_contact_2.png'),
-      require('./images/avatars/48x48_contact_3.png'),
-      require('./images/avatars/48x48_contact_4.png'),
-      require('./images/avatars/48x48_contact_5.png'),
+      sharp(require('./images/avatars/48x48_contact_1.png')),
+      sharp(require('./images/avatars/48x48_contact_2.png')),
+      sharp(require('./images/avatars/48x48_contact_3.png')),
+      sharp(require('./images/avatars/48x48_contact_4.png')),
+      sharp(require('./images/avatars/48x48_contact_5.png')),
     ]
   },
   get generic(): readonly ImageRequireSource[] {
-    return [require('./images/avatars/48x48_generic_avatar.png')]
+    return [sharp(require('./images/avatars/48x48_generic_avatar.png'))]
   },
 }
 
 /** 120 by 120 points. */
 export const emptystates = {
   get emptyBlueprint(): ImageRequireSource {
-    return require('./images/emptystate/empty_blueprint.png')
+    return sharp(require('./images/emptystate/empty_blueprint.png'))
   },
   get emptyContacts(): ImageRequireSource {
-    return require('./images/emptystate/empty_contacts.png')
+    return sharp(require('./images/emptystate/empty_contacts.png'))
   },
   get emptyCrowd(): ImageRequireSource {
-    return require('./images/emptystate/empty_crowd.png')
+    return sharp(require('./images/emptystate/empty_crowd.png'))
   },
   get emptyDeals(): ImageRequireSource {
-    return require('./images/emptystate/empty_deals.png')
+    return sharp(require('./images/emptystate/empty_deals.png'))
   },
   get emptyForms(): ImageRequireSource {
-    return require('./images/emptystate/empty_forms.png')
+    return sharp(require('./images/emptystate/empty_forms.png'))
   },
   get emptyInvoices(): ImageRequireSource {
-    return require('./images/emptystate/empty_invoices.png')
+    return sharp(require('./images/emptystate/empty_invoices.png'))
   },
   get emptyMeetings(): ImageRequireSource {
-    return require('./images/emptystate/empty_meetings.png')
+    return sharp(require('./images/emptystate/empty_meetings.png'))
   },
   get emptyPhone(): ImageRequireSource {
-    return require('./images/emptystate/empty_phone.png')
+    return sharp(require('./images/emptystate/empty_phone.png'))
   },
   get emptyPlanning(): ImageRequireSource {
-    return require('./images/emptystate/empty_planning.png')
+    return sharp(require('./images/emptystate/empty_planning.png'))
   },
   get emptySearch(): ImageRequireSource {
-    return require('./images/emptystate/empty_search.png')
+    return sharp(require('./images/emptystate/empty_search.png'))
   },
   get emptySharpies(): ImageRequireSource {
-    return require('./images/emptystate/empty_sharpies.png')
+    return sharp(require('./images/emptystate/empty_sharpies.png'))
   },
   get emptyTasks(): ImageRequireSource {
-    return require('./images/emptystate/empty_tasks.png')
+    return sharp(require('./images/emptystate/empty_tasks.png'))
   },
   get workordersEmpty(): ImageRequireSource {
-    return require('./images/emptystate/120x120_workorders_empty.png')
+    return sharp(require('./images/emptystate/120x120_workorders_empty.png'))
   },
 }
 
 /** 120 by 120 points. */
 export const illustrations = {
   get broken(): ImageRequireSource {
-    return require('./images/illustrations/broken.png')
+    return sharp(require('./images/illustrations/broken.png'))
   },
   get noInternet(): ImageRequireSource {
-    return require('./images/illustrations/no_internet.png')
+    return sharp(require('./images/illustrations/no_internet.png'))
   },
   get cardBlurred(): ImageRequireSource {
-    return require('./images/illustrations/card_blurred.png')
+    return sharp(require('./images/illustrations/card_blurred.png'))
   },
   get puzzle(): ImageRequireSource {
-    return require('./images/illustrations/120x120_puzzle.png')
+    return sharp(require('./images/illustrations/120x120_puzzle.png'))
   },
   get calls(): ImageRequireSource {
-    return require('./images/illustrations/calls.png')
+    return sharp(require('./images/illustrations/calls.png'))
   },
   get meetings(): ImageRequireSource {
-    return require('./images/illustrations/meetings.png')
+    return sharp(require('./images/illustrations/meetings.png'))
   },
   get tasks(): ImageRequireSource {
-    return require('./images/illustrations/tasks.png')
+    return sharp(require('./images/illustrations/tasks.png'))
   },
 }
 
 /** Moving pictures of 120 by 120 points. */
 export const animations = {
   get appUpdate(): ImageRequireSource {
-    return require('./images/animations/120x120_app_update.gif')
+    return sharp(require('./images/animations/120x120_app_update.gif'))
   },
   get buildingWorkOrder(): ImageRequireSource {
-    return require('./images/animations/building_work_order.gif')
+    return sharp(require('./images/animations/building_work_order.gif'))
   },
   get finalizeWorkOrder(): ImageRequireSource {
-    return require('./images/animations/finalize_work_order.gif')
+    return sharp(require('./images/animations/finalize_work_order.gif'))
   },
   get scanningCard(): ImageRequireSource {
-    return require('./images/animations/scanning_card.gif')
+    return sharp(require('./images/animations/scanning_card.gif'))
   },
   get sendingWorkOrder(): ImageRequireSource {
-    return require('./images/animations/sending_work_order.gif')
+    return sharp(require('./images/animations/sending_work_order.gif'))
   },
   get signingHint(): ImageRequireSource {
-    return require('./images/animations/signing_hint.gif')
+    return sharp(require('./images/animations/signing_hint.gif'))
   },
 }
 
 /** White, for a ground of the main colour; 160 by 100 points. */
 export const logos = {
   get logoInverse(): ImageRequireSource {
-    return require('./images/logos/logo_inverse.png')
+    return sharp(require('./images/logos/logo_inverse.png'))
   },
 }
 

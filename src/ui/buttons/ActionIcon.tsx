@@ -11,7 +11,7 @@ interface IconProps {
 /** The tinted picture of action buttons and header buttons, at its own size. */
 export const Icon = ({ icon, color = Tints.teal }: IconProps) => (
   <View style={styles.container}>
-    <Image source={icon} resizeMode="center" style={color ? { tintColor: color } : null} />
+    <Image source={icon} style={color ? { tintColor: color } : null} />
   </View>
 )
 
