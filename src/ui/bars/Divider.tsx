@@ -27,7 +27,7 @@ export function Divider({ wide, light, dark, backgroundStyle, style }: DividerPr
 }
 
 const styles = StyleSheet.create({
-  line: { height: 2 * StyleSheet.hairlineWidth },
+  line: { height: Metrics.lineWidth },
   wide: { backgroundColor: Tints.neutralDark },
   light: { backgroundColor: Tints.neutral },
   dark: { backgroundColor: Tints.tealDark },

@@ -23,7 +23,7 @@ export const SectionRow = ({ isFirst, isLast, isInBox, children }: RowPlace & { 
 )
 
 const radius = Metrics.gridSize / 2
-const line = 2 * StyleSheet.hairlineWidth
+const line = Metrics.lineWidth
 
 const styles = StyleSheet.create({
   row: { backgroundColor: Tints.neutralLightest },

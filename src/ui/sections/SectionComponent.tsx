@@ -89,7 +89,7 @@ export const SectionComponent = Object.assign(Section, {
 
 const styles = StyleSheet.create({
   box: { marginBottom: 2 * Metrics.gridSize },
-  border: { borderWidth: 2 * StyleSheet.hairlineWidth, borderColor: Tints.neutral },
+  border: { borderWidth: Metrics.lineWidth, borderColor: Tints.neutral },
   background: { backgroundColor: Tints.neutralLightest },
   above: { zIndex: 1 },
   content: { zIndex: 0, backgroundColor: Tints.neutralLightest },

@@ -1,11 +1,16 @@
-import { Dimensions } from 'react-native'
+import { Dimensions, PixelRatio, Platform, StyleSheet } from 'react-native'
 
 const { width, height } = Dimensions.get('window')
+
+// In a browser the style sheet's hairline is a whole point, whatever the screen.
+const hairline = Platform.OS === 'web' ? 1 / PixelRatio.get() : StyleSheet.hairlineWidth
 
 /** Sizes in density-independent points. */
 export const Metrics = {
   gridSize: 8,
   iconSize: { xxsmall: 6, xsmall: 8, small: 14, medium: 18, large: 24, xlarge: 30 },
+  /** Of the lines between rows and around sections. */
+  lineWidth: 2 * hairline,
   cellHeight: 72,
   cardWidth: 280,
   cardHeight: 172,
