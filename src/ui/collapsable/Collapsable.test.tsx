@@ -71,6 +71,16 @@ test('a list that has become too short to scroll gets the area back', () => {
   expect(places()).toEqual(shown)
 })
 
+test('a list that just about fills the window without the area does not swing between the two', () => {
+  show()
+  setContentHeight(655)
+  scrollEvent(55)
+  endAnimation()
+  layOut(screen.getByTestId('list'), 650)
+  endAnimation()
+  expect(places()).toEqual(hidden)
+})
+
 test('an area that grows is shown whole, and stays hidden when it was', () => {
   show()
   layOut(screen.getByText('search'), 80)

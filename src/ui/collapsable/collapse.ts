@@ -74,8 +74,7 @@ export function createCollapse(showThreshold: number): Collapse {
 
   /** A list that can't scroll any more has no way to bring the area back. */
   function showAboveShortContent() {
-    const isShort = contentHeight <= listHeight + Math.max(fold.areaHeight - showThreshold, 0)
-    if (isShort && listHeight > 0 && restingProgress === 0) animate(1)
+    if (contentHeight <= listHeight && listHeight > 0 && restingProgress === 0) animate(1)
   }
 
   const common: ScrollProps = {
