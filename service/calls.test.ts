@@ -49,17 +49,22 @@ test('pages hold every record once, in one order', async () => {
 test('an update changes the fields it carries, clears with null, and replaces lists', async () => {
   const telephones = [{ type: 'phone', number: '1' }]
   const fields = { first_name: 'Zoë', last_name: 'Ångström', remarks: 'x', telephones, emails: [] }
-  const id = await made('contacts.add', { ...fields, custom_fields: [{ id: 'contact-money', value: '12.5' }] })
+  const typed = [
+    { id: 'contact-money', value: '12.5' },
+    { id: 'contact-integer', value: '7.' },
+  ]
+  const id = await made('contacts.add', { ...fields, custom_fields: typed })
   await call('contacts.update', { id, remarks: null, telephones: [] })
   expect(await one('contacts.info', { id })).toMatchObject({ ...fields, remarks: null, telephones: [] })
   expect(await one('contacts.info', { id })).toMatchObject({
-    custom_fields: expect.arrayContaining([expect.objectContaining({ value: 12.5 })]) as unknown,
+    custom_fields: expect.arrayContaining([12.5, 7].map((value) => expect.objectContaining({ value }))) as unknown,
   })
   const found = (await call('contacts.list', { filter: { term: 'angstrom ZOE' } })).data as Records
   expect(found.map((contact) => contact.id)).toEqual([id])
 })
 
 test('a stopped timer leaves a time record', async () => {
+  await made('timers.stop', {})
   expect((await call('timers.current')).status).toBe(404)
   await made('timers.start', {})
   const subject = await anyContact()
@@ -139,6 +144,19 @@ test('a finalized work order has a PDF with its data, and stays as it is', async
   expect(Buffer.from(await pdf.arrayBuffer()).toString('latin1')).toMatch(
     /^%PDF-[^]*New inverter[^]*Dok Noord 7[^]*Bracket \\\(steel\\\)[^]*%%EOF\n$/,
   )
+})
+
+test('a work order takes a place without an area, and a product that is known by its code alone', async () => {
+  const id = await made('workOrders.draft', { customer: await anyContact(), location: null, starts_at: now() })
+  const products = (await call('products.list')).data as Records
+  const { id: product_id, code, ...product } = products.find(({ name }) => name === null) ?? { id: '' }
+  const location = { line_1: 'Dok Noord 7', postal_code: '', city: '', country: 'ZZ', area_level_two: '' }
+  const materials = [{ ...product, product_id, quantity: 2 }]
+  expect((await call('workOrders.update', { id, location, materials })).status).toBe(200)
+  expect(await one('workOrders.info', { id })).toMatchObject({
+    location: { line_1: 'Dok Noord 7', area_level_two: null },
+    materials: [{ product: { id: product_id }, name: code, quantity: 2 }],
+  })
 })
 
 test('a payment in parts closes an invoice', async () => {

@@ -1,11 +1,11 @@
 /** Two weeks of work around today: the signed-in user's days, and what her colleagues do. */
-import type { Ref } from '../kit/schema'
+import { dateTimeText, type Ref } from '../kit/schema'
 import type { Happening } from './activity'
 import { recordOf } from './customers'
 import { appointmentsOf, isWorkday } from './days'
 import { createDiary } from './diary'
 import type { People, Sample } from './sample'
-import type { Work } from './work'
+import { workType, type Work } from './work'
 
 const colleaguesMeetings = [
   ...['Site visit with {}', 'Installation for {}', 'Inspection with {}', 'Explain the app to {}'],
@@ -61,6 +61,20 @@ export function fillCalendar(sample: Sample, people: People, work: Work): Happen
     const subject = day % 2 === 0 ? random.pick(customers) : { type: 'milestone', id: random.pick(work.milestones).id }
     addTime({ day, hour: 8, minutes: 30, user: me }, subject, 'Mail and preparation')
   }
+
+  /** It runs since the morning; whoever is up earlier finds it running for a few minutes. */
+  function addTimer() {
+    const start = Math.min(Date.parse(clock.time(0, 8, 30)), Date.now() - 5 * 60_000)
+    store.timers.put({
+      id: random.id(),
+      started_at: dateTimeText(start),
+      description: 'Drawings and planning',
+      subject: { type: 'milestone', id: random.pick(work.milestones).id },
+      work_type: workType(store, random),
+      invoiceable: true,
+    })
+  }
+  if (sample.block === 0) addTimer()
 
   for (let day = -7; day <= 7; day += 1) {
     addMyDay(day)

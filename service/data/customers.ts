@@ -3,6 +3,7 @@ import type { Ref } from '../kit/schema'
 import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
 import { countries, type Country } from './countries'
+import { customField, everyField } from './customFields'
 import { addProducts } from './products'
 import { accountId, blankAddress, userId } from './reference'
 import type { People, Sample } from './sample'
@@ -25,6 +26,19 @@ const slug = (text: string) =>
 export const recordOf = ({ type, id }: Ref, store: Store) =>
   type === 'contact' ? store.contacts.get(id) : store.companies.get(id)
 
+/** Where a customer is visited. */
+export function placeOf(customer: Ref, store: Store) {
+  const addresses = recordOf(customer, store)?.addresses ?? []
+  const at = (wanted: string) => addresses.find(({ type }) => type === wanted)?.address
+  return at('visiting') ?? at('primary')
+}
+
+/** Who speaks for a customer: a contact speaks for itself, a company has people, if any are known. */
+export const speakerOf = ({ type, id }: Ref, contacts: Contact[]) =>
+  contacts.find((contact) =>
+    type === 'contact' ? contact.id === id : contact.companies.some(({ company }) => company.id === id),
+  )
+
 /** Names of further blocks carry the block's number, so that they stay apart. */
 const numbered = (name: string, { block }: Sample) => (block === 0 ? name : `${name} ${block + 1}`)
 
@@ -40,6 +54,14 @@ function place({ random, store }: Sample, country: Country): Contact['addresses'
     area_level_two: store.levelTwoAreas.get(areaId) ? { type: 'area_level_two', id: areaId } : null,
   }
 }
+
+/** Addresses of some types, each with the part of the customers that has one. */
+const places = (sample: Sample, country: Country, parts: [Contact['addresses'][number]['type'], number][]) =>
+  parts.flatMap(([type, part]) =>
+    sample.random.chance(part)
+      ? [{ type, address: { ...place(sample, country), addressee: type === 'invoicing' ? 'Bookkeeping' : null } }]
+      : [],
+  )
 
 function belgianIban({ random }: Sample): string {
   const account = random.digits('0#########')
@@ -97,9 +119,12 @@ const remarks = [
 function common(sample: Sample, country: Country) {
   const { store, random } = sample
   const more = <T>(part: number, value: T) => (random.chance(part) ? value : null)
+  const iban = country.code === 'BE' ? more(0.3, belgianIban(sample)) : null
   return {
     language: more(0.9, country.language),
-    iban: country.code === 'BE' ? more(0.3, belgianIban(sample)) : null,
+    iban,
+    bic: iban && 'EXMPBEBB',
+    national_identification_number: country.code === 'NL' ? more(0.5, random.digits('########')) : null,
     remarks: more(0.2, random.pick(remarks)),
     tags: random.some(store.tags.all(), random.int(0, 2)).map(({ tag }) => tag),
     added_at: sample.clock.time(-random.int(30, 900), 10),
@@ -110,62 +135,37 @@ function addCompany(sample: Sample, country: Country, name: string, users: Ref[]
   const { store, random } = sample
   const more = <T>(part: number, value: T) => (random.chance(part) ? value : null)
   const web = `${slug(name).slice(0, 40).replace(/-$/, '')}.example.com`
-  const field = (type: string, value: unknown) => ({
-    definition: { type: 'customFieldDefinition', id: `company-${type}` },
-    value,
-  })
   return store.companies.put(
     blank('companies', {
       ...common(sample, country),
       id: random.id(),
       name: numbered(name, sample),
-      telephones: random.chance(0.85) ? [{ type: 'phone', number: random.digits(country.phone) }] : [],
+      telephones: [
+        ...(random.chance(0.85) ? [{ type: 'phone' as const, number: random.digits(country.phone) }] : []),
+        ...(random.chance(0.1) ? [{ type: 'fax' as const, number: random.digits(country.phone) }] : []),
+      ],
       emails: [
         ...(random.chance(0.8) ? [{ type: 'primary' as const, email: `info@${web}` }] : []),
         ...(random.chance(0.4) ? [{ type: 'invoicing' as const, email: `invoices@${web}` }] : []),
       ],
-      addresses: [
-        ...(random.chance(0.9) ? [{ type: 'primary' as const, address: place(sample, country) }] : []),
-        ...(random.chance(0.15) ? [{ type: 'delivery' as const, address: place(sample, country) }] : []),
-      ],
+      addresses: places(sample, country, [
+        ['primary', 0.9],
+        ['delivery', 0.15],
+        ['visiting', 0.1],
+        ['invoicing', 0.2],
+      ]),
       vat_number: more(0.75, random.digits(country.vat)),
       website: more(0.6, `https://${web}`),
       responsible_user: more(0.7, random.pick(users)),
       business_type: more(0.4, { id: `limited-${country.code}`, name: 'Limited company', country: country.code }),
       custom_fields: [
         ...(random.chance(0.6)
-          ? [field('single_select', random.pick(['Pitched, tiles', 'Pitched, slate', 'Flat']))]
+          ? [customField('company', 'single_select', random.pick(['Pitched, tiles', 'Pitched, slate', 'Flat']))]
           : []),
-        field('auto_increment', store.companies.size + 1),
+        customField('company', 'auto_increment', store.companies.size + 1),
       ],
     }),
   )
-}
-
-/** A value of every type, for the contacts that show them all. */
-function everyField({ store, random, clock }: Sample, products: RecordOf<'products'>[], people: People) {
-  const values: Record<string, unknown> = {
-    single_line: random.digits('54############'),
-    multi_line: 'Key at the neighbours on the left.\nThe attic hatch is above the stairs.',
-    email: 'reports@example.com',
-    telephone: random.digits('+32 9 2## ## ##'),
-    url: 'https://monitoring.example.com',
-    single_select: random.pick(['Pitched, tiles', 'Flat']),
-    multi_select: ['Solar panels', 'Home battery'],
-    date: clock.day(random.int(10, 200)),
-    integer: random.int(8, 40),
-    number: random.int(20, 95) / 10,
-    money: '62.50',
-    auto_increment: people.contacts.length + 1,
-    boolean: random.chance(0.5),
-    contact: { type: 'contact', id: random.pick(people.contacts).id },
-    company: { type: 'company', id: random.pick(people.companies).id },
-    product: { type: 'product', id: random.pick(products).id },
-    user: random.pick(people.users),
-  }
-  return Object.entries(values)
-    .filter(([type]) => store.customFieldDefinitions.get(`contact-${type}`))
-    .map(([type, value]) => ({ definition: { type: 'customFieldDefinition', id: `contact-${type}` }, value }))
 }
 
 const positions = ['Owner', 'Office manager', 'Purchaser', 'Technical manager', 'Bookkeeper', 'Zaakvoerder', 'Gérante']
@@ -192,13 +192,18 @@ function addContact(sample: Sample, country: Country, seen: Set<string>, compani
         ...(random.chance(0.35) ? [{ type: 'phone' as const, number: random.digits(country.phone) }] : []),
       ],
       emails: random.chance(0.8) ? [{ type: 'primary', email: `${slug(first)}.${slug(last)}@example.com` }] : [],
-      addresses: random.chance(0.75) ? [{ type: 'primary', address: place(sample, country) }] : [],
+      addresses: places(sample, country, [
+        ['primary', 0.75],
+        ['invoicing', 0.05],
+      ]),
+      website: more(0.1, `https://${slug(last)}.example.com`),
       companies: random.some(companies, random.pick([0, 1, 1, 1, 2])).map(({ id }) => ({
         company: { type: 'company', id },
         position: more(0.8, random.pick(positions)),
         decision_maker: random.chance(0.4),
       })),
       avatar_url: more(0.25, `avatars/${random.int(1, 20) * 2 + (woman ? 1 : 0)}`),
+      custom_fields: [customField('contact', 'auto_increment', store.contacts.size + 1)],
     }),
   )
 }
@@ -206,7 +211,7 @@ function addContact(sample: Sample, country: Country, seen: Set<string>, compani
 export function fillCustomers(sample: Sample): People {
   const { store, random } = sample
   const users = [{ type: 'user', id: userId }, ...addUsers(sample)]
-  const products = addProducts(store, random)
+  addProducts(store, random)
   const byCountry = countries.map((country) => ({
     country,
     companies: country.companies.map((name) => addCompany(sample, country, name, users)),
@@ -222,7 +227,12 @@ export function fillCustomers(sample: Sample): People {
     ...companies.map(({ id }) => ({ type: 'company', id })),
   ]
   const people = { users, contacts, companies, customers }
-  for (const [index, { id }] of contacts.entries())
-    if (index % 4 === 1) store.contacts.change(id, { custom_fields: everyField(sample, products, people) })
+  // Some show all that can be known of a customer.
+  for (const kind of ['contacts', 'companies'] as const)
+    for (const [index, { id, custom_fields }] of people[kind].entries()) {
+      const context = kind === 'contacts' ? 'contact' : 'company'
+      const number = Number(custom_fields.at(-1)?.value)
+      if (index % 4 === 1) store[kind].change(id, { custom_fields: everyField(sample, context, people, number) })
+    }
   return people
 }

@@ -1,8 +1,9 @@
 /** Deals in all phases, with their quotations. */
 import type { Ref } from '../kit/schema'
 import { blank, type RecordOf } from '../records/kinds'
-import type { People, Sample } from './sample'
 import type { Happening } from './activity'
+import { customField, everyField } from './customFields'
+import type { People, Sample } from './sample'
 
 const titles = [
   'Solar panels on the warehouse roof',
@@ -69,11 +70,14 @@ const titles = [
 
 type Deal = RecordOf<'deals'>
 
-function addDeal({ store, random, clock }: Sample, users: Ref[], customer: Ref, index: number): Deal {
+function addDeal(sample: Sample, people: People, customer: Ref, index: number): Deal {
+  const { store, random, clock } = sample
+  const { users } = people
   const phases = store.dealPhases.all()
   const phase = index % phases.length
   const isLast = phase === phases.length - 1
-  const owner = (index % 3 === 0 && users[0]) || random.pick(users)
+  // The signed-in user has some in every phase.
+  const owner = (index % 5 < 2 && users[0]) || random.pick(users)
   const created = -random.int(20, 120)
   const periods = phases.slice(0, phase + 1).map(({ id }, step) => ({
     phase: { type: 'dealPhase', id },
@@ -81,7 +85,7 @@ function addDeal({ store, random, clock }: Sample, users: Ref[], customer: Ref, 
     started_by: owner,
     ...(step < phase && { ended_at: clock.time(created + step * 3 + 3, 10 + step), ended_by: owner }),
   }))
-  const status = isLast ? random.pick(['won', 'won', 'lost'] as const) : phase === 0 ? 'new' : 'open'
+  const status = isLast ? (index % 4 === 3 ? 'lost' : 'won') : phase === 0 ? 'new' : 'open'
   const quotations = Array.from({ length: phase < 2 ? 0 : random.int(1, 3) }, (_, number) =>
     store.quotations.put({
       id: random.id(),
@@ -105,17 +109,20 @@ function addDeal({ store, random, clock }: Sample, users: Ref[], customer: Ref, 
       responsible_user: owner,
       source: random.chance(0.7) ? { type: 'dealSource', id: random.pick(store.dealSources.all()).id } : null,
       quotations: quotations.map(({ id }) => ({ type: 'quotation', id })),
-      custom_fields: [{ definition: { type: 'customFieldDefinition', id: 'sale-integer' }, value: random.int(6, 60) }],
+      custom_fields:
+        index % 3 === 0
+          ? everyField(sample, 'sale', people, index + 1)
+          : [customField('sale', 'integer', random.int(6, 60))],
       created_at: clock.time(created, 9),
       closed_at: isLast ? clock.time(-2, 15) : null,
     }),
   )
 }
 
-export function fillDeals(sample: Sample, { users, customers }: People): Happening[] {
-  const nextCustomer = sample.random.inTurn(customers)
+export function fillDeals(sample: Sample, people: People): Happening[] {
+  const nextCustomer = sample.random.inTurn(people.customers)
   return titles
-    .map((_, index) => addDeal(sample, users, nextCustomer(), index))
+    .map((_, index) => addDeal(sample, people, nextCustomer(), index))
     .flatMap(({ id, title, lead, created_at }) =>
       lead && created_at
         ? {

@@ -2,7 +2,7 @@
 import type { Ref } from '../kit/schema'
 import { blank, type RecordOf } from '../records/kinds'
 import type { Happening } from './activity'
-import { recordOf } from './customers'
+import { placeOf, speakerOf } from './customers'
 import type { People, Sample } from './sample'
 import { fillIn, workType, type Work } from './work'
 
@@ -59,14 +59,11 @@ export function createDiary(sample: Sample, { users, contacts }: People, { miles
 
   /** Where a customer is, and who receives the visitor there. */
   function hostOf(customer: Ref) {
-    const address = recordOf(customer, store)?.addresses[0]?.address
-    const host =
-      customer.type === 'contact'
-        ? customer.id
-        : contacts.find(({ companies: links }) => links.some(({ company }) => company.id === customer.id))?.id
+    const address = placeOf(customer, store)
+    const host = speakerOf(customer, contacts)
     return {
       location: address ? `${address.line_1}, ${address.postal_code} ${address.city}` : null,
-      guests: host ? [{ type: 'contact', id: host }] : [],
+      guests: host ? [{ type: 'contact', id: host.id }] : [],
     }
   }
 
@@ -84,10 +81,10 @@ export function createDiary(sample: Sample, { users, contacts }: People, { miles
     const reference = { type: 'event', id: event.id }
     if (order) {
       const { starts_at } = event
-      const time = order.time.map((row) => ({ ...row, started_at: starts_at }))
+      const time = [{ started_at: starts_at, duration: slot.minutes * 60, description: null, users: [user] }]
       store.workOrders.change(order.id, { event: reference, starts_at, time })
     }
-    const milestone = customer && !order && random.chance(0.2) ? milestoneOf(customer) : undefined
+    const milestone = customer && !order ? milestoneOf(customer) : undefined
     const completed = day < 0 && random.chance(0.7)
     store.meetings.put({
       id: random.id(),

@@ -2,7 +2,7 @@
 import { nameOf } from '../kit/search'
 import { blank } from '../records/kinds'
 import type { Happening } from './activity'
-import { recordOf } from './customers'
+import { recordOf, speakerOf } from './customers'
 import type { People, Sample } from './sample'
 
 const count = { matched: 110, outstanding: 35, draft: 15 }
@@ -31,7 +31,7 @@ function amounts({ random }: Sample, status: keyof typeof count) {
   }
 }
 
-export function fillInvoices(sample: Sample, { customers }: People): Happening[] {
+export function fillInvoices(sample: Sample, { customers, contacts }: People): Happening[] {
   const { store, random, clock, block } = sample
   // The oldest come first, because numbers rise with the date.
   const ages = [
@@ -45,6 +45,7 @@ export function fillInvoices(sample: Sample, { customers }: People): Happening[]
     const record = recordOf(customer, store)
     const name = record ? nameOf(record) : ''
     const vat = store.companies.get(customer.id)?.vat_number ?? null
+    const speaker = customer.type === 'company' && random.chance(0.6) ? speakerOf(customer, contacts) : undefined
     const department = store.departments.get(random.chance(0.8) ? '9' : '10')
     const booked = age !== null && {
       invoice_number: `${clock.day(-age).slice(0, 4)} / ${1001 + index + block * ages.length}`,
@@ -64,7 +65,7 @@ export function fillInvoices(sample: Sample, { customers }: People): Happening[]
           vat_number: vat,
           vat,
           customer: { type: customer.type as 'contact' | 'company', id: customer.id, name },
-          for_attention_of: null,
+          for_attention_of: speaker ? { name: nameOf(speaker), contact: { type: 'contact', id: speaker.id } } : null,
         },
         department: department && { type: 'department', id: department.id, name: department.name },
       }),

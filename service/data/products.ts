@@ -34,8 +34,8 @@ const productKinds: [name: string, sizes: string[], price: number][] = [
 const euros = (amount: number) => ({ amount: Math.round(amount * 100) / 100, currency: 'EUR' })
 
 export function addProducts(store: Store, random: Random) {
-  return productKinds.flatMap(([kind, sizes, price], kindIndex) =>
-    sizes.map((size, index) =>
+  for (const [kindIndex, [kind, sizes, price]] of productKinds.entries())
+    for (const [index, size] of sizes.entries())
       store.products.put({
         id: random.id(),
         // Some products are known by their code alone.
@@ -43,7 +43,5 @@ export function addProducts(store: Store, random: Random) {
         code: `${String.fromCharCode(65 + kindIndex)}-${100 + index * 10}`,
         purchase_price: euros(price * (1 + index * 0.12) * 0.7),
         selling_price: euros(price * (1 + index * 0.12)),
-      }),
-    ),
-  )
+      })
 }

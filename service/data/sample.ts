@@ -44,12 +44,9 @@ export function fillSample(store: Store, scale: number): string {
     const clock = createClock(Math.ceil(block / 2) * 15 * (block % 2 === 0 ? 1 : -1))
     const sample = { store, random, clock, block }
     const people = fillCustomers(sample)
+    const deals = fillDeals(sample, people)
     const work = fillWork(sample, people)
-    const records = [
-      ...fillDeals(sample, people),
-      ...fillInvoices(sample, people),
-      ...fillCalendar(sample, people, work),
-    ]
+    const records = [...deals, ...fillInvoices(sample, people), ...fillCalendar(sample, people, work)]
     fillActivity(sample, people, records)
   }
   return userId

@@ -3,7 +3,8 @@ import type { Ref } from '../kit/schema'
 import { nameOf } from '../kit/search'
 import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../state'
-import { recordOf } from './customers'
+import { customField, everyField } from './customFields'
+import { placeOf, recordOf } from './customers'
 import { isWorkday } from './days'
 import type { Random } from './random'
 import type { People, Sample } from './sample'
@@ -99,8 +100,9 @@ export const workType = (store: Store, random: Random): Ref => ({
   id: random.pick(store.workTypes.all()).id,
 })
 
-function addTasks(sample: Sample, { users, customers }: People, milestones: Work['milestones']) {
+function addTasks(sample: Sample, people: People, milestones: Work['milestones']) {
   const { store, random, clock } = sample
+  const { users, customers } = people
   const seen = new Set<string>()
   const chores = [...officeTasks]
   const nextCustomer = random.inTurn(customers)
@@ -110,8 +112,9 @@ function addTasks(sample: Sample, { users, customers }: People, milestones: Work
     const chosen = random.chance(isMine ? 0.2 : 0.5) ? random.pick(milestones) : undefined
     const ofProject = store.projects.get(chosen?.project.id)?.customer
     const milestone = ofProject ? chosen : undefined
-    const chore = milestone || random.chance(0.85) ? undefined : chores.pop()
-    const customer = chore ? null : (ofProject ?? nextCustomer())
+    const deal = milestone || random.chance(0.8) ? undefined : random.pick(store.deals.all())
+    const chore = milestone || deal || random.chance(0.85) ? undefined : chores.pop()
+    const customer = chore ? null : (ofProject ?? deal?.lead?.customer ?? nextCustomer())
     const { title, description } = random.unlike(
       seen,
       () => {
@@ -133,6 +136,8 @@ function addTasks(sample: Sample, { users, customers }: People, milestones: Work
         customer,
         milestone: milestone && { type: 'milestone', id: milestone.id },
         project: milestone?.project,
+        deal: deal && { type: 'deal', id: deal.id },
+        custom_fields: random.chance(0.3) ? everyField(sample, 'todo', people, 1) : [],
       }),
     )
   }
@@ -153,8 +158,9 @@ const orderTitles = [
   ...['New thermostat on the first floor', 'Heat pump makes noise', 'Cable duct to the garage'],
 ]
 
-function addWorkOrders(sample: Sample, { users, customers }: People, milestones: Work['milestones']) {
+function addWorkOrders(sample: Sample, people: People, milestones: Work['milestones']) {
   const { store, random, clock } = sample
+  const { users, customers } = people
   const products = store.products.all()
   const nextCustomer = random.inTurn(customers)
   return Array.from({ length: 40 }, (_, index) => {
@@ -163,8 +169,9 @@ function addWorkOrders(sample: Sample, { users, customers }: People, milestones:
     const isPast = day < 0
     const milestone = random.chance(0.3) ? random.pick(milestones) : undefined
     const customer = store.projects.get(milestone?.project.id)?.customer ?? nextCustomer()
+    const location = placeOf(customer, store) ?? null
     const materials: RecordOf<'workOrders'>['materials'] = random
-      .some(products, isPast ? random.int(1, 5) : random.int(0, 2))
+      .some(products, location ? random.int(1, 5) : 0)
       .map((product) => ({
         product: { type: 'product', id: product.id },
         name: product.name ?? product.code ?? '',
@@ -184,10 +191,7 @@ function addWorkOrders(sample: Sample, { users, customers }: People, milestones:
       description: null,
       users: random.some(users, random.int(1, 2)),
     }
-    const field = (type: string, value: unknown) => ({
-      definition: { type: 'customFieldDefinition', id: `work_orders-${type}` },
-      value,
-    })
+    const number = store.workOrders.size + 1
     return store.workOrders.put(
       blank('workOrders', {
         id: random.id(),
@@ -196,17 +200,23 @@ function addWorkOrders(sample: Sample, { users, customers }: People, milestones:
         starts_at: startsAt,
         title: random.chance(0.9) ? orderTitles[index % orderTitles.length] : null,
         description: isPast ? 'Everything tested, the customer has seen how it works.' : null,
-        location: recordOf(customer, store)?.addresses[0]?.address ?? null,
+        location,
         department: { type: 'department', id: index === 25 ? '2' : '9' },
         time: isPast || random.chance(0.3) ? [time] : [],
         materials,
         milestone: milestone && { type: 'milestone', id: milestone.id },
         project: milestone?.project,
         images: isPast && random.chance(0.5) ? [{ id: `roof-${index}`, location: `pictures/roof-${index}` }] : [],
-        custom_fields: [
-          ...(isPast ? [field('single_line', random.digits('54############'))] : []),
-          field('auto_increment', store.workOrders.size + 1),
-        ],
+        // Whoever knows the place knows its meter: the field that must be filled before the customer signs.
+        custom_fields:
+          index % 5 === 0
+            ? everyField(sample, 'work_orders', people, number)
+            : [
+                ...(isPast || location
+                  ? [customField('work_orders', 'single_line', random.digits('54############'))]
+                  : []),
+                customField('work_orders', 'auto_increment', number),
+              ],
         distance: isPast ? { value: random.int(3, 120), unit: 'km' } : null,
       }),
     )

@@ -16,29 +16,35 @@ import {
   oneOf,
   open,
   optional,
-  ref,
   such,
   text,
   whole,
   type Ref,
+  type Schema,
   type Value,
   type Values,
 } from '../kit/schema'
 import { customFieldRows, newId, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
-import { money } from '../records/shared'
+import { country, money } from '../records/shared'
 import type { Store } from '../state'
 import { remember } from './history'
 
 type WorkOrder = RecordOf<'workOrders'>
 
+/** Places write an area that was not chosen as empty text. */
+const area: Schema<Ref | null> = {
+  plain: () => null,
+  read: (value, at, reading) =>
+    value === '' || value === null ? null : found('area_level_two').read(value, at, reading),
+}
 const writtenAddress = open({
   line_1: optional(maybe(text)),
   postal_code: optional(maybe(text)),
   city: optional(maybe(text)),
-  country: optional(maybe(text)),
+  country: optional(maybe(country)),
   addressee: optional(maybe(text)),
-  area_level_two: optional(maybe(ref('area_level_two'))),
+  area_level_two: optional(area),
 })
 const hours = object({
   started_at: dateTime,
@@ -46,10 +52,10 @@ const hours = object({
   user_ids: list(idOf('user')),
   description: optional(maybe(text)),
 })
-// Rows carry further fields of a picked product.
+// Rows carry further fields of a picked product, which may have no name of its own.
 const material = open({
   product_id: optional(maybe(idOf('product'))),
-  name: text,
+  name: optional(maybe(text)),
   quantity: number,
   unit_price: optional(maybe(money)),
 })
@@ -92,9 +98,16 @@ function stored(input: Values<typeof fields>, store: Store, before?: WorkOrder):
     milestone,
     project: milestone === undefined ? undefined : milestone && store.milestones.need(milestone.id).project,
     time: time?.map(({ user_ids: users, description = null, ...row }) => ({ ...row, description, users })),
-    materials: materials?.map(({ product_id: product = null, name, quantity, unit_price }) => {
-      const price = unit_price ?? store.products.get(product?.id)?.selling_price ?? { amount: 0, currency: 'EUR' }
-      return { product, name, quantity, unit_price: price }
+    materials: materials?.map(({ product_id: product = null, name: given, quantity, unit_price }) => {
+      const known = store.products.get(product?.id)
+      const name = given || known?.name || known?.code
+      if (!name) throw new Refusal(422, 'Name of the product is required')
+      return {
+        product,
+        name,
+        quantity,
+        unit_price: unit_price ?? known?.selling_price ?? { amount: 0, currency: 'EUR' },
+      }
     }),
     distance: distance && { value: Number(distance.value), unit: distance.unit },
     custom_fields: storedCustomFields('work_orders', custom_fields, store, before?.custom_fields),

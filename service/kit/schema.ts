@@ -92,11 +92,11 @@ export const flag = such<boolean>(
   () => false,
   (value) => typeof value === 'boolean',
 )
-export const day = matching(/^\d{4}-\d\d-\d\d$/, 'must be a day such as 2020-10-05', () =>
+export const day = matching(/^[12]\d{3}-\d\d-\d\d$/, 'must be a day such as 2020-10-05', () =>
   dateTimeText(Date.now()).slice(0, 10),
 )
 export const dateTime = matching(
-  /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d[+-]\d\d:\d\d$/,
+  /^[12]\d{3}-\d\d-\d\dT\d\d:\d\d:\d\d[+-]\d\d:\d\d$/,
   'must be a date and time such as 2020-10-05T11:45:00+00:00',
   () => dateTimeText(Date.now()),
 )

@@ -1,7 +1,7 @@
 /** Fields that several kinds of records are written with, and how they are stored. */
 import { randomUUID } from 'node:crypto'
 import { type RecordOf } from '../records/kinds'
-import { email, telephone } from '../records/shared'
+import { country, email, telephone } from '../records/shared'
 import type { Store } from '../state'
 import { Refusal } from './refusal'
 import {
@@ -21,13 +21,12 @@ import {
 } from './schema'
 
 export const newId = () => randomUUID()
-export const now = () => Date.now()
 
 const writtenAddress = object({
   line_1: optional(maybe(text)),
   postal_code: optional(maybe(text)),
   city: optional(maybe(text)),
-  country: optional(maybe(text)),
+  country: optional(maybe(country)),
   addressee: optional(maybe(text)),
   area_level_two_id: optional(maybe(idOf('area_level_two'))),
 })
@@ -75,8 +74,9 @@ type Definition = RecordOf<'customFieldDefinitions'>
 
 export const customFieldRows = cleared(open({ id: text, value: optional(anything) }))
 
-const isNumber = (value: unknown, pattern: RegExp) =>
-  Number.isFinite(value) || (typeof value === 'string' && pattern.test(value))
+/** A number, or text with one; a typed text may end in the point that nothing came after. */
+const isNumber = (value: unknown) =>
+  Number.isFinite(value) || (typeof value === 'string' && /^-?\d+(\.\d*)?$/.test(value))
 
 function isGood({ type, configuration }: Definition, value: unknown, store: Store): boolean {
   const options = configuration?.options ?? []
@@ -92,10 +92,10 @@ function isGood({ type, configuration }: Definition, value: unknown, store: Stor
     case 'multi_select':
       return Array.isArray(value) && value.every((option) => options.includes(option as string))
     case 'integer':
-      return isNumber(value, /^-?\d+$/)
+      return isNumber(value) && Number.isInteger(Number(value))
     case 'number':
     case 'money':
-      return isNumber(value, /^-?\d+(\.\d+)?$/)
+      return isNumber(value)
     case 'boolean':
       return typeof value === 'boolean'
     case 'date':

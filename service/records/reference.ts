@@ -1,6 +1,6 @@
 /** Files, history, custom fields and the lists that clients load once. */
 import { dateTime, flag, list, maybe, object, oneOf, optional, ref, text } from '../kit/schema'
-import { address, customer } from './shared'
+import { address, currency, customer } from './shared'
 
 export const file = object({
   id: text,
@@ -58,7 +58,7 @@ export const department = object({
   id: text,
   name: text,
   status: oneOf('active', 'archived'),
-  currency: { ...text, plain: () => 'EUR' },
+  currency,
   address: maybe(address),
 })
 export const tag = object({ id: text, tag: text })

@@ -1,13 +1,24 @@
 /** Parts that several kinds of records have in common. */
-import { anything, list, maybe, number, object, oneOf, ref, text } from '../kit/schema'
+import { anything, list, maybe, number, object, oneOf, ref, such, text } from '../kit/schema'
 
 export const customer = ref('contact', 'company')
-export const money = object({ amount: number, currency: { ...text, plain: () => 'EUR' } })
+export const currency = such<string>(
+  'must be a currency such as EUR',
+  () => 'EUR',
+  (value) => typeof value === 'string' && /^[A-Z]{3}$/.test(value),
+)
+export const money = object({ amount: number, currency })
+/** Where no country was chosen, it is ZZ. */
+export const country = such<string>(
+  'must be a country such as BE',
+  () => 'ZZ',
+  (value) => typeof value === 'string' && /^[A-Z]{2}$/.test(value),
+)
 export const address = object({
   line_1: maybe(text),
   postal_code: maybe(text),
   city: maybe(text),
-  country: maybe(text),
+  country: maybe(country),
   addressee: maybe(text),
   area_level_two: maybe(ref('area_level_two')),
 })

@@ -23,7 +23,7 @@ export function createAddresses() {
     maker: (origin: string) => (what: string, id: string, name: string) => {
       // Whole hours keep a picture's address the same for a while, so that clients can cache it.
       const until = (Math.floor(Date.now() / hour) + 2) * hour
-      const path = [what, id, name].map(encodeURIComponent).join('/')
+      const path = [what, id, name.toWellFormed()].map(encodeURIComponent).join('/')
       return `${origin}/files/${path}?until=${until}&key=${sign(what, id, until)}`
     },
     check(what: string, id: string, { until = '', key = '' }: { until?: string; key?: string }) {
