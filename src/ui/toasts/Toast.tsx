@@ -62,7 +62,7 @@ export const Toast = memo(function Toast({
         {title}
       </Body>
       {customAction && customActionText ? (
-        <TouchableOpacity accessibilityRole="button" onPress={act} style={styles.touchArea}>
+        <TouchableOpacity accessibilityRole="button" onPress={act} style={[styles.touchArea, styles.half]}>
           <Body style={styles.action}>{customActionText}</Body>
         </TouchableOpacity>
       ) : null}
@@ -108,6 +108,8 @@ const styles = StyleSheet.create({
   },
   action: { color: Tints.neutralLight, fontSize: 14, lineHeight: 21, textDecorationLine: 'underline' },
   touchArea: { padding: Metrics.gridSize },
+  // A long action in a large system text leaves the title its room.
+  half: { maxWidth: '50%' },
   cross: {
     width: Metrics.iconSize.large,
     height: Metrics.iconSize.large,
