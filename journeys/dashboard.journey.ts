@@ -87,3 +87,18 @@ test('a row opens its record, and the way back leads to the same day with its ro
   await expect(button(page, 'Retry')).toBeVisible()
   await expect(button(page, /Site visit/)).toBeVisible()
 })
+
+test('who comes back the next day does not find the day before called "Today"', async ({ page }) => {
+  const show = (state: 'hidden' | 'visible') =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { get: () => value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  await page.clock.install()
+  await signIn(page)
+  await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible()
+  await show('hidden')
+  await page.clock.setSystemTime(new Date(Date.now() + 24 * 3600 * 1000))
+  await show('visible')
+  await expect(page.getByRole('heading', { name: 'Yesterday' })).toBeVisible()
+})

@@ -20,9 +20,13 @@ import { Tints } from '@/ui/tokens/tints'
 
 const selectShowsDoneCalls = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CALLS_LIST_DOMAIN_REFACTOR)
 
+const selectDayOfMonth = () => new Date().getDate()
+
 /** Reads the store and dispatches; `Dashboard` draws. The day itself is loaded each time the screen comes into view. */
 export function DashboardScreen() {
   const isLoading = useSelector(selectIsLoading)
+  // Who comes back to the app on another day must not find "Today" above the day before.
+  useSelector(selectDayOfMonth)
   useScreenStatusBar(Tints.tealDarkest, 'light')
   return (
     <Dashboard
