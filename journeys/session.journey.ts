@@ -53,6 +53,17 @@ test('a failed version check shows the login, and the login checks again', async
   await expect(page.getByText('Please update your app')).toBeVisible()
 })
 
+test('a start without the user’s own record says so, and can have it later', async ({ page, service }) => {
+  await signIn(page)
+  await service.answer({ call: 'users.me', status: 500 })
+  await page.reload()
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(page.getByRole('button', { name: 'Companies' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeHidden()
+  await page.getByRole('tab', { name: 'Dashboard' }).click()
+  await expect(page.getByText('Today')).toBeVisible()
+})
+
 test('offline at the start waits for the connection', async ({ page, context }) => {
   await signIn(page)
   // The page itself comes from the browser; only then is it cut off.

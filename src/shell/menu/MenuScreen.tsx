@@ -5,7 +5,8 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { logout } from '@/core/session/actions'
 import { dispatch } from '@/core/store'
-import { selectCurrentUser, selectPermissions } from '@/core/users/selectors'
+import { actionCreators as users } from '@/core/users/actions'
+import { selectCurrentUser, selectErrors, selectPermissions } from '@/core/users/selectors'
 import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import type { MenuItem } from '@/shell/menu/menuItems'
@@ -17,18 +18,24 @@ import { Tints } from '@/ui/tokens/tints'
 export function MenuScreen() {
   const permissions = useSelector(selectPermissions)
   const profile = useSelector(selectCurrentUser)
+  const error = useSelector(selectErrors)
   useScreenStatusBar(Tints.tealDarkest, 'light')
   useLeaveAppOnBack(ROUTES.MENU_HOME)
   return (
     <MenuView
       permissions={permissions}
       profile={profile}
+      // Without its user the app can offer nothing else.
+      error={profile.id === undefined ? error : null}
+      onRetry={fetchCurrentUser}
       onItemPress={openArea}
       onAddPress={openQuickAdd}
       onLogOutPress={confirmLogOut}
     />
   )
 }
+
+const fetchCurrentUser = () => dispatch(users.fetchCurrentUserRequest())
 
 function openArea({ routeParams, event }: MenuItem) {
   navigationService.navigate(...routeParams)

@@ -10,6 +10,7 @@ import { useTabletMode } from '@/ui/bars/tabletMode'
 import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
 import { SecondaryButtonDark } from '@/ui/buttons/SecondaryButton'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
+import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { Header } from '@/ui/header/Header'
 import { TableCell } from '@/ui/rows/TableCell'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
@@ -21,12 +22,16 @@ import { colorString, Tints } from '@/ui/tokens/tints'
 interface MenuViewProps {
   permissions: readonly string[]
   profile: Partial<CurrentUser>
+  /** Why the user's record couldn't be had. */
+  error: unknown
+  onRetry: () => void
   onItemPress: (item: MenuItem) => void
   onAddPress: () => void
   onLogOutPress: () => void
 }
 
-export function MenuView({ permissions, profile, onItemPress, onAddPress, onLogOutPress }: MenuViewProps) {
+export function MenuView(props: MenuViewProps) {
+  const { permissions, profile, error, onRetry, onItemPress, onAddPress, onLogOutPress } = props
   const isTabletMode = useTabletMode()
   const { hasReachedMaxWidth } = useDimensionInfo()
   return (
@@ -48,6 +53,7 @@ export function MenuView({ permissions, profile, onItemPress, onAddPress, onLogO
               {...scrollProps}
               contentContainerStyle={[styles.content, isTabletMode && hasReachedMaxWidth && styles.wideContent]}
             >
+              {error ? <LoadFailedLine error={error} onRetry={onRetry} /> : null}
               <SectionComponent>
                 <SectionComponent.Content>
                   {MENU_ITEMS.filter(({ permission }) => permissions.includes(permission)).map((item) => (
