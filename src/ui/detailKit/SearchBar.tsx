@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Image, StyleSheet, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { ThemeProvider } from '@/ui/header/theme'
 import { SearchBar as SearchField } from '@/ui/search/SearchBar'
@@ -27,6 +28,7 @@ interface SearchBarProps {
 /** A search field that keeps its own text and can be cancelled. Screens with a header use the `SearchBar` in `search`. */
 export function SearchBar(props: SearchBarProps) {
   const { onSearchTextChanged, onCancelSearch, onFocus, searchText, isSearching = false, light = false } = props
+  const { onPressExtraFilter, filterEnabled = false } = props
   const [text, setText] = useState(searchText ?? '')
   const [isActive, setIsActive] = useState(false)
   const [wasSearching, setWasSearching] = useState(isSearching)
@@ -59,7 +61,7 @@ export function SearchBar(props: SearchBarProps) {
 
   return (
     <ThemeProvider value={theme}>
-      <View style={[styles.row, props.style]}>
+      <View style={[styles.row, light && styles.light, props.style]}>
         <View onFocus={activate} style={styles.field}>
           <SearchField
             key={round}
@@ -67,10 +69,19 @@ export function SearchBar(props: SearchBarProps) {
             searchText={searchText || text}
             onChangeText={change}
             onSearch={() => props.onSearchTimeoutReached?.(text)}
-            onPressFilter={props.onPressExtraFilter}
-            isFilterActive={props.filterEnabled}
           />
         </View>
+        {onPressExtraFilter && (
+          <TouchableOpacity
+            accessibilityRole="button"
+            accessibilityLabel={translate('activity_feed.no_active_filter')}
+            aria-pressed={filterEnabled}
+            onPress={() => onPressExtraFilter()}
+            style={[styles.filter, filterEnabled && styles.activeFilter]}
+          >
+            <Image source={icons.filterFilled} style={styles.filterIcon} />
+          </TouchableOpacity>
+        )}
         {isActive && (
           <Body onPress={cancel} style={[styles.cancel, { color: light ? Tints.mint : Tints.neutralLightest }]}>
             {translate('search.cancel')}
@@ -82,8 +93,20 @@ export function SearchBar(props: SearchBarProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', paddingTop: 2 * Metrics.gridSize },
+  row: { flexDirection: 'row', paddingTop: 2 * Metrics.gridSize, backgroundColor: Tints.tealDarkest },
+  light: { backgroundColor: Tints.neutralLight },
   field: { flex: 1 },
+  filter: {
+    width: 40,
+    height: 4 * Metrics.gridSize,
+    marginRight: 2 * Metrics.gridSize,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: Tints.tealDark,
+  },
+  activeFilter: { backgroundColor: Tints.mint },
+  filterIcon: { tintColor: Tints.neutralLightest },
   // As high as the field, which has a space of its own below it.
   cancel: { paddingRight: 2 * Metrics.gridSize, lineHeight: 4 * Metrics.gridSize },
 })

@@ -10,13 +10,14 @@ import { TableCellMeeting } from '@/ui/detailKit/calendarEventCells'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
 import { Detail } from '@/ui/detailKit/Detail'
 import { DetailItemMobile, DetailItemMonetaryAmount, DetailItemTags } from '@/ui/detailKit/detailItems'
-import { InputActionFieldCountry } from '@/ui/detailKit/InputActionField'
+import { InputActionFieldCompany, InputActionFieldCountry } from '@/ui/detailKit/InputActionField'
 import { type DurationParts, InputDuration } from '@/ui/detailKit/InputDuration'
 import { InputBox, InputFieldEmail } from '@/ui/detailKit/InputField'
 import { AddItem, DepartmentFilter, EmptyItem } from '@/ui/detailKit/items'
 import { SearchBar } from '@/ui/detailKit/SearchBar'
 import { SectionHeader, SectionHeaderDashboardCalls } from '@/ui/detailKit/SectionHeader'
 import { TableCell } from '@/ui/detailKit/TableCell'
+import { StatusLabel } from '@/ui/labels/StatusLabel'
 
 const nothing = () => {}
 const addresses = ['primary', 'delivery', 'visiting'].map((type) => ({
@@ -54,7 +55,15 @@ export function OlderDetailKit() {
         ]}
       />
       <SearchBar light onSearchTextChanged={nothing} onCancelSearch={nothing} />
+      <SearchBar
+        filterEnabled
+        searchText="Els"
+        onSearchTextChanged={nothing}
+        onCancelSearch={nothing}
+        onPressExtraFilter={nothing}
+      />
       <SectionHeader label="search results" />
+      <SectionHeader warning hideTopDivider label="3 not found" accessoryView={<StatusLabel text="new" />} />
       <TableCell
         label="Els Peeters"
         extraInfo="Sales manager"
@@ -73,6 +82,7 @@ export function OlderDetailKit() {
       <InputDuration label="Duration" required {...duration} onChange={setDuration} />
       <InputFieldEmail type="primary" value={email} onChangeText={setEmail} error="This is not an e-mail address" />
       <InputActionFieldCountry icon={icons.chevronDown} onPress={nothing} />
+      <InputActionFieldCompany clearable value="Brevano" error="No access" onPress={nothing} onPressClear={nothing} />
       <InputBox accessibilityLabel="Remarks" style={{ height: 100 }} />
       <DepartmentFilter title="Brevano Gent" onPressClear={nothing} />
       <AddItem text="Add address" subText="Delivery, invoicing or visiting" onPress={nothing} />
