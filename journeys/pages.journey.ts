@@ -36,3 +36,17 @@ test('a page shows nobody who has signed out in another one', async ({ page, ser
     await expect(one.getByText('Nils Holm')).toBeVisible()
   }
 })
+
+test('the browser’s back button goes back in the app, and leaves it from the home screen', async ({ page }) => {
+  await page.goto('about:blank')
+  await signIn(page)
+  await page.getByRole('tab', { name: 'Menu' }).click()
+  await page.getByRole('button', { name: 'Companies' }).click()
+  await expect(page.getByRole('heading', { name: 'Companies' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL('about:blank')
+})

@@ -1,24 +1,46 @@
 /**
- * A browser has no back button of the phone's kind: the Escape key stands in for it. The handler registered last is
- * asked first; one that answers true has handled the press.
+ * The phone's back button in a browser: the browser's own one, and the Escape key. The handler registered last is asked
+ * first; one that answers true has handled the press.
  */
 const handlers: (() => boolean)[] = []
 
-function pressBack(event: KeyboardEvent) {
-  // A text field or a dialog that has used the key itself has said so.
-  if (event.key !== 'Escape' || event.defaultPrevented) return
+function pressBack() {
   for (const handler of handlers.toReversed()) if (handler()) return
 }
 
+window.addEventListener('keydown', (event) => {
+  // A text field or a dialog that has used the key itself has said so.
+  if (event.key === 'Escape' && !event.defaultPrevented) pressBack()
+})
+
+/** Marks an entry of the browser's history above the one that the page was opened with: going back from it leaves nothing. */
+const ABOVE = 'above'
+let isLeaving = false
+
+function standAbove() {
+  if (history.state !== ABOVE) history.pushState(ABOVE, '')
+}
+
+// Browsers pass over entries that a page adds before anybody has touched it.
+window.addEventListener('pointerdown', standAbove)
+
+window.addEventListener('popstate', () => {
+  if (history.state === ABOVE) return
+  isLeaving = false
+  pressBack()
+  if (isLeaving) history.back()
+  else standAbove()
+})
+
 export function onHardwareBack(handler: () => boolean): () => void {
-  if (handlers.length === 0) window.addEventListener('keydown', pressBack)
   handlers.push(handler)
   return () => {
     const place = handlers.lastIndexOf(handler)
     if (place >= 0) handlers.splice(place, 1)
-    if (handlers.length === 0) window.removeEventListener('keydown', pressBack)
   }
 }
 
-/** A page can't leave the browser: the app stays on its home screen. */
-export const leaveApp = () => {}
+/** Only the browser's own button leads out of the page: after the Escape key the app stays on its home screen. */
+export const leaveApp = () => {
+  isLeaving = true
+}
