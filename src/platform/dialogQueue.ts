@@ -22,6 +22,8 @@ export const enqueueDialog = (dialog: Dialog) => change([...queue, { id: (lastId
 
 export const closeDialog = (id: number) => change(queue.filter((entry) => entry.id !== id))
 
+export const closeAllDialogs = () => change([])
+
 export const firstDialog = (): QueuedDialog | undefined => queue[0]
 
 export function onDialogsChange(listener: () => void): () => void {

@@ -157,8 +157,10 @@ describe('the session', () => {
     expect(app.asked).toEqual(['access_token'])
   })
 
-  test('a refused refresh opens the login screen once', async () => {
+  test('a refused refresh opens the login screen once, without the dialogs of the session', async () => {
     const app = await start()
+    const dialogs = jest.requireActual<typeof import('@/platform/dialogQueue')>('@/platform/dialogQueue')
+    dialogs.enqueueDialog({ kind: 'sheet', options: [{ text: '+32 470 12 34 56' }] })
     app.service['access_token'] = { status: 400, body: { error: 'invalid_grant' } }
     const refused = await app.session.getAccessToken()
     const given = await Promise.all([1, 2, 3].map(() => app.session.refreshSession(refused)))
@@ -166,6 +168,7 @@ describe('the session', () => {
     await until(() => app.opened.length > 0)
     expect(await app.session.refreshSession(refused)).toBeNull()
     expect(app.opened).toEqual(['main.auth'])
+    expect(dialogs.firstDialog()).toBeUndefined()
     expect(tokens()).toEqual([undefined, undefined])
   })
 
