@@ -12,7 +12,7 @@ const versions = ['2019-01-24', '2019-03-13', '2019-07-03', '2020-01-01', '2020-
 
 export function apiRoutes(app: FastifyInstance, state: () => State, tokens: Tokens, addresses: Addresses) {
   app.post<{ Params: { call: string } }>('/api/:call', (request) => {
-    const [group = '', method = ''] = request.params.call.split('.')
+    const [, group = '', method = ''] = /^(\w+)\.(\w+)$/.exec(request.params.call) ?? []
     const called = Object.hasOwn(groups, group) ? groups[group] : undefined
     const found = called && Object.hasOwn(called, method) ? called[method] : undefined
     if (!found) throw new Refusal(404, `There is no call ${request.params.call}`)
