@@ -3,21 +3,23 @@ import type { RecordOf } from '../records/kinds'
 import type { People, Sample } from './sample'
 
 type CustomFields = RecordOf<'contacts'>['custom_fields']
+type Definition = RecordOf<'customFieldDefinitions'>
 
 export const customField = (
-  context: RecordOf<'customFieldDefinitions'>['context'],
-  type: RecordOf<'customFieldDefinitions'>['type'],
+  context: Definition['context'],
+  type: Definition['type'],
   value: unknown,
 ): CustomFields[number] => ({ definition: { type: 'customFieldDefinition', id: `${context}-${type}` }, value })
 
 /** A value for every field that a kind of record has. Its number is what the service counts up. */
 export function everyField(
   { store, random, clock }: Sample,
-  context: RecordOf<'customFieldDefinitions'>['context'],
+  context: Definition['context'],
   { contacts, companies, users }: People,
   number: number,
 ): CustomFields {
-  const values: Record<RecordOf<'customFieldDefinitions'>['type'], unknown> = {
+  const inverters = store.products.having('isInverter', ({ name }) => name?.includes('inverter'), true)
+  const values: Record<Definition['type'], unknown> = {
     single_line: random.digits('54############'),
     multi_line: 'Key at the neighbours on the left.\nThe attic hatch is above the stairs.',
     email: 'reports@example.com',
@@ -33,7 +35,7 @@ export function everyField(
     boolean: random.chance(0.5),
     contact: { type: 'contact', id: random.pick(contacts).id },
     company: { type: 'company', id: random.pick(companies).id },
-    product: { type: 'product', id: random.pick(store.products.all()).id },
+    product: { type: 'product', id: random.pick(inverters).id },
     user: random.pick(users),
   }
   return store.customFieldDefinitions

@@ -107,7 +107,7 @@ const fieldLabels: Record<(typeof customFieldTypes)[number], string> = {
   auto_increment: 'File number',
   boolean: 'Has a home battery',
   contact: 'Introduced by',
-  company: 'Grid operator',
+  company: 'Owner of the building',
   product: 'Installed inverter',
   user: 'Technical contact',
 }
