@@ -27,9 +27,10 @@ export function Divider({ wide, light, dark, backgroundStyle, style }: DividerPr
 }
 
 const styles = StyleSheet.create({
-  line: { height: Metrics.lineWidth },
-  wide: { backgroundColor: Tints.neutralDark },
-  light: { backgroundColor: Tints.neutral },
-  dark: { backgroundColor: Tints.tealDark },
+  // A border: browsers draw it equally thick everywhere, which a height they don't.
+  line: { borderTopWidth: Metrics.lineWidth },
+  wide: { borderColor: Tints.neutralDark },
+  light: { borderColor: Tints.neutral },
+  dark: { borderColor: Tints.tealDark },
   inset: { marginLeft: 2 * Metrics.gridSize },
 })

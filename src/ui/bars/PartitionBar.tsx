@@ -23,7 +23,7 @@ export function PartitionBar(props: PartitionBarProps) {
 }
 
 /** Corners are square where the bar touches an end of its track. */
-export function getBarStyle(value: number, startedAt: number): ViewStyle {
+function getBarStyle(value: number, startedAt: number): ViewStyle {
   const left = value + startedAt === 100 ? 0 : 3
   const right = startedAt === 0 ? 0 : 3
   return {

@@ -2,15 +2,15 @@ import { Dimensions, PixelRatio, Platform, StyleSheet } from 'react-native'
 
 const { width, height } = Dimensions.get('window')
 
-// In a browser the style sheet's hairline is a whole point, whatever the screen.
-const hairline = Platform.OS === 'web' ? 1 / PixelRatio.get() : StyleSheet.hairlineWidth
+// In a browser the style sheet's hairline is a whole point, however fine the screen.
+const isFineBrowser = Platform.OS === 'web' && PixelRatio.get() > 1
 
 /** Sizes in density-independent points. */
 export const Metrics = {
   gridSize: 8,
   iconSize: { xxsmall: 6, xsmall: 8, small: 14, medium: 18, large: 24, xlarge: 30 },
-  /** Of the lines between rows and around sections. */
-  lineWidth: 2 * hairline,
+  /** Of the lines between rows and around sections: two hairlines. */
+  lineWidth: isFineBrowser ? 1 : 2 * StyleSheet.hairlineWidth,
   cellHeight: 72,
   cardWidth: 280,
   cardHeight: 172,
