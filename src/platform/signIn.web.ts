@@ -18,10 +18,14 @@ const showPage = (address: string) =>
   new Promise<string>((resolve, reject) => {
     const page = window.open(address, WINDOW, 'popup,width=480,height=720')
     if (!page) return reject(new Error('The browser blocked the sign-in window'))
+    // It may have got behind this one, where nothing can be pressed until it has answered.
+    const bringToFront = () => page.focus()
+    window.addEventListener('click', bringToFront)
     const timer = setInterval(() => {
       const answer = returnedTo(page)
       if (!answer && !page.closed) return
       clearInterval(timer)
+      window.removeEventListener('click', bringToFront)
       page.close()
       if (answer) resolve(answer)
       else reject(new Error('The sign-in was cancelled'))
@@ -37,4 +41,9 @@ export const authorize = (settings: SignInSettings): Promise<SignInResult> =>
   })
 
 /** The sign-in window has come back and only waits to be closed: the app must not start in it. */
-export const isSignInReturn = () => window.name === WINDOW && window.location.href.startsWith(signInRedirect)
+export function isSignInReturn(): boolean {
+  const hasReturned = window.name === WINDOW && window.location.href.startsWith(signInRedirect)
+  // Nobody does it when the app's page has been loaded anew meanwhile.
+  if (hasReturned) setTimeout(() => window.close(), 3000)
+  return hasReturned
+}
