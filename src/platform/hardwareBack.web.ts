@@ -28,7 +28,8 @@ window.addEventListener('popstate', () => {
   if (history.state === ABOVE) return
   isLeaving = false
   pressBack()
-  if (isLeaving) history.back()
+  // Without a connection there would be no way back to the page, and to what was typed in it.
+  if (isLeaving && navigator.onLine) history.back()
   else standAbove()
 })
 
