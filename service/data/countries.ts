@@ -140,9 +140,9 @@ const france: Country = {
   lastNames: listed('Moreau, Bénard, Le Gall, Rousseau, Faure, Deschamps'),
   streets: listed('Rue Nationale, Boulevard Victor Hugo, Place du Marché'),
   towns: [
-    ['59000', 'Lille'],
-    ['62000', 'Arras'],
-    ['35000', 'Rennes'],
+    ['59000', 'Lille', 'Hauts-de-France'],
+    ['62000', 'Arras', 'Hauts-de-France'],
+    ['35000', 'Rennes', 'Bretagne'],
   ],
   companies: listed(`Ateliers Bénard, Cave des Deux Rivières, Cidrerie Le Gall, Clinique des Peupliers,
     Crêperie du Vieux Port, Fleurs d'Hélène, Garage du Beffroi, Hôtel de la Gare, Maison Rousseau Traiteur,
@@ -179,7 +179,7 @@ const spain: Country = {
   men: listed('Íñigo, Andrés'),
   lastNames: listed('Núñez Ibáñez, García de la Fuente, Peña'),
   streets: listed('Calle Mayor, Avenida del Puerto'),
-  towns: [['46001', 'València']],
+  towns: [['46001', 'València', 'Comunitat Valenciana']],
   companies: listed(`Bodega Núñez Ibáñez, Hostal El Olivar, Naranjas La Huerta, Panadería Santa Lucía,
     Taller Mecánico García`),
 }
@@ -211,7 +211,7 @@ const italy: Country = {
   men: listed('Niccolò, Dario'),
   lastNames: listed('Conti, De Santis, Bellucci'),
   streets: listed('Via Roma, Piazza Garibaldi'),
-  towns: [['50122', 'Firenze']],
+  towns: [['50122', 'Firenze', 'Toscana']],
   companies:
     listed(`Albergo Bellavista, Ceramiche Santa Caterina, Officina Meccanica Conti, Oleificio Fratelli De Santis,
     Trattoria Da Ninì`),

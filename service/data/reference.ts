@@ -72,6 +72,21 @@ const belgianAreas: [en: string, nl: string, fr: string, de: string][] = [
   ['West Flanders', 'West-Vlaanderen', 'Flandre-Occidentale', 'Westflandern'],
 ]
 const otherAreas = {
+  ES: [
+    ...['Andalucía', 'Aragón', 'Asturias', 'Canarias', 'Cantabria', 'Castilla y León', 'Castilla-La Mancha'],
+    ...['Cataluña', 'Comunitat Valenciana', 'Extremadura', 'Galicia', 'Illes Balears', 'La Rioja', 'Madrid'],
+    ...['Murcia', 'Navarra', 'País Vasco'],
+  ],
+  FR: [
+    ...['Auvergne-Rhône-Alpes', 'Bourgogne-Franche-Comté', 'Bretagne', 'Centre-Val de Loire', 'Corse', 'Grand Est'],
+    ...['Hauts-de-France', 'Île-de-France', 'Normandie', 'Nouvelle-Aquitaine', 'Occitanie', 'Pays de la Loire'],
+    ...['Provence-Alpes-Côte d’Azur'],
+  ],
+  IT: [
+    ...['Abruzzo', 'Basilicata', 'Calabria', 'Campania', 'Emilia-Romagna', 'Friuli-Venezia Giulia', 'Lazio', 'Liguria'],
+    ...['Lombardia', 'Marche', 'Molise', 'Piemonte', 'Puglia', 'Sardegna', 'Sicilia', 'Toscana', 'Trentino-Alto Adige'],
+    ...['Umbria', 'Valle d’Aosta', 'Veneto'],
+  ],
   NL: [
     ...['Drenthe', 'Flevoland', 'Friesland', 'Gelderland', 'Groningen', 'Limburg', 'Noord-Brabant', 'Noord-Holland'],
     ...['Overijssel', 'Utrecht', 'Zeeland', 'Zuid-Holland'],
