@@ -58,7 +58,14 @@ export function fillCalendar(sample: Sample, people: People, work: Work): Happen
     }
     if (day > 0 || !isWorkday(day, clock)) return
     // What was done before the first appointment.
-    const subject = day % 2 === 0 ? random.pick(customers) : { type: 'milestone', id: random.pick(work.milestones).id }
+    const subjects = [
+      random.pick(customers),
+      { type: 'milestone', id: random.pick(work.milestones).id },
+      // Tickets are the only subjects that the service knows by their id alone.
+      { type: 'ticket', id: random.id() },
+      null,
+    ]
+    const subject = subjects[-day % subjects.length] ?? null
     addTime({ day, hour: 8, minutes: 30, user: me }, subject, 'Mail and preparation')
   }
 
