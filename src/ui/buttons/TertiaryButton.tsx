@@ -15,12 +15,13 @@ interface TertiaryButtonProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** A small pill, used as a tag. */
+/** A small pill, used as a tag. Only one that does something is a button. */
 export function TertiaryButton({ text, onPress, outline, xxtraSmall, cross, style }: TertiaryButtonProps) {
   const Label = xxtraSmall ? XxtraSmall : Small
   return (
     <Pressable
-      accessibilityRole="button"
+      accessibilityRole={onPress && 'button'}
+      focusable={onPress !== undefined}
       onPress={onPress}
       style={({ pressed }) => [
         styles.pill,

@@ -12,11 +12,13 @@ interface DetailHeaderProps {
   children?: ReactNode
   onPress?: () => void
   disabled?: boolean
+  /** Of a header that opens and shuts its section. */
+  isOpen?: boolean
   /** The first section of a screen has no band above it. */
   isTop?: boolean
 }
 
-export function DetailHeader({ children, onPress, disabled = false, isTop = false }: DetailHeaderProps) {
+export function DetailHeader({ children, onPress, disabled = false, isOpen, isTop = false }: DetailHeaderProps) {
   const isTabletMode = useTabletMode()
   const header = (
     <>
@@ -27,7 +29,7 @@ export function DetailHeader({ children, onPress, disabled = false, isTop = fals
   )
   if (!onPress) return header
   return (
-    <TouchableOpacity accessibilityRole="button" disabled={disabled} onPress={() => onPress()}>
+    <TouchableOpacity accessibilityRole="button" aria-expanded={isOpen} disabled={disabled} onPress={() => onPress()}>
       {header}
     </TouchableOpacity>
   )
@@ -62,8 +64,8 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, paddingHorizontal: Metrics.gridSize, fontSize: 18 },
   counter: {
-    width: 3 * Metrics.gridSize,
-    height: 3 * Metrics.gridSize,
+    minWidth: 3 * Metrics.gridSize,
+    minHeight: 3 * Metrics.gridSize,
     marginLeft: 8,
     alignItems: 'center',
     justifyContent: 'center',

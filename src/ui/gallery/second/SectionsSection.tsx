@@ -39,7 +39,7 @@ export function SectionsSection() {
         </SectionComponent.Content>
       </SectionComponent>
       <SectionComponent>
-        <SectionComponent.DetailHeader onPress={() => setIsOpen(!isOpen)}>
+        <SectionComponent.DetailHeader isOpen={isOpen} onPress={() => setIsOpen(!isOpen)}>
           <SectionComponent.DetailHeaderTitle>A section that slides</SectionComponent.DetailHeaderTitle>
           <SectionComponent.DetailHeaderCounter>{2}</SectionComponent.DetailHeaderCounter>
         </SectionComponent.DetailHeader>
