@@ -1,11 +1,8 @@
 /** Everything that the service remembers. It lives in memory, and a reset makes it anew. */
 import { fillEmpty, fillSample } from './data/sample'
-import { Collection } from './kit/collection'
-import { kindOfType, kinds, type Kind, type RecordOf } from './records/kinds'
-import { flagDefaults } from './web/flags'
-
-export type Store = { [K in Kind]: Collection<RecordOf<K>> }
-export type User = RecordOf<'users'>
+import { flagDefaults } from './data/flags'
+import { kinds, type Kind, type RecordOf } from './records/kinds'
+import { collectionOf, createStore, type Store } from './store'
 
 export interface State {
   store: Store
@@ -21,9 +18,7 @@ export interface State {
 }
 
 export function createState(data: 'sample' | 'empty', scale: number): State {
-  const store = Object.fromEntries(
-    Object.entries(kinds).map(([name, { title, order }]) => [name, new Collection(title, order as never)]),
-  ) as unknown as Store
+  const store = createStore()
   const userId = data === 'sample' ? fillSample(store, scale) : fillEmpty(store)
   // Sorted from the start, so that the first list is as quick as the next one.
   for (const kind of Object.keys(kinds) as Kind[]) collectionOf(store, kind).all()
@@ -36,12 +31,4 @@ export function createState(data: 'sample' | 'empty', scale: number): State {
     versions: { minimal: '2.0.0' },
     tokenLifetime: 3600,
   }
-}
-
-/** The collection of a kind whose name is only known at run time. */
-export const collectionOf = (store: Store, kind: Kind) => store[kind] as unknown as Collection<{ id: string }>
-
-export const lookUp = (store: Store, type: string, id: string) => {
-  const kind = kindOfType[type]
-  return kind && collectionOf(store, kind).get(id)
 }

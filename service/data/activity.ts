@@ -2,7 +2,7 @@
 import type { Ref } from '../kit/schema'
 import type { RecordOf } from '../records/kinds'
 import { historyKinds } from '../records/reference'
-import type { People, Sample } from './sample'
+import type { People, Sample } from './types'
 
 type HistoryKind = RecordOf<'history'>['type']
 

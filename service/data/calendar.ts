@@ -4,7 +4,7 @@ import type { Happening } from './activity'
 import { recordOf } from './customers'
 import { appointmentsOf, isWorkday } from './days'
 import { createDiary } from './diary'
-import type { People, Sample } from './sample'
+import type { People, Sample } from './types'
 import { workType, type Work } from './work'
 
 const colleaguesMeetings = [

@@ -1,6 +1,6 @@
 /** Values for the account's own fields. */
 import type { RecordOf } from '../records/kinds'
-import type { People, Sample } from './sample'
+import type { People, Sample } from './types'
 
 type CustomFields = RecordOf<'contacts'>['custom_fields']
 type Definition = RecordOf<'customFieldDefinitions'>

@@ -1,12 +1,12 @@
 /** Colleagues, companies and contacts. */
 import type { Ref } from '../kit/schema'
 import { blank, type RecordOf } from '../records/kinds'
-import type { Store } from '../state'
+import type { Store } from '../store'
 import { countries, type Country } from './countries'
 import { customField, everyField } from './customFields'
 import { addProducts } from './products'
 import { accountId, blankAddress, userId } from './reference'
-import type { People, Sample } from './sample'
+import type { People, Sample } from './types'
 
 type Contact = RecordOf<'contacts'>
 type Company = RecordOf<'companies'>

@@ -3,7 +3,7 @@ import type { Ref } from '../kit/schema'
 import { blank, type RecordOf } from '../records/kinds'
 import type { Happening } from './activity'
 import { customField, everyField } from './customFields'
-import type { People, Sample } from './sample'
+import type { People, Sample } from './types'
 
 const titles = [
   'Solar panels on the warehouse roof',

@@ -3,7 +3,7 @@ import type { Ref } from '../kit/schema'
 import { blank, type RecordOf } from '../records/kinds'
 import type { Happening } from './activity'
 import { placeOf, speakerOf } from './customers'
-import type { People, Sample } from './sample'
+import type { People, Sample } from './types'
 import { fillIn, workType, type Work } from './work'
 
 type Event = RecordOf<'events'>

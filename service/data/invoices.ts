@@ -3,7 +3,7 @@ import { nameOf } from '../kit/search'
 import { blank } from '../records/kinds'
 import type { Happening } from './activity'
 import { recordOf, speakerOf } from './customers'
-import type { People, Sample } from './sample'
+import type { People, Sample } from './types'
 
 const count = { matched: 110, outstanding: 35, draft: 15 }
 

@@ -1,5 +1,5 @@
 /** What the company sells. */
-import type { Store } from '../state'
+import type { Store } from '../store'
 import type { Random } from './random'
 
 const productKinds: [name: string, sizes: string[], price: number][] = [

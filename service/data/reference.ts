@@ -1,7 +1,7 @@
 /** The account itself: its user, departments, reference lists and custom fields. */
 import { blank, type RecordOf } from '../records/kinds'
 import { customFieldTypes } from '../records/reference'
-import type { Store } from '../state'
+import type { Store } from '../store'
 
 export const userId = '42'
 export const accountId = 1207

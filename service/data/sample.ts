@@ -1,34 +1,14 @@
 /** A believable small company that installs solar panels, heat pumps and charging points. */
-import type { Ref } from '../kit/schema'
-import type { RecordOf } from '../records/kinds'
-import type { Store } from '../state'
+import type { Store } from '../store'
 import { fillActivity } from './activity'
 import { fillCalendar } from './calendar'
-import { createClock, type Clock } from './clock'
+import { createClock } from './clock'
 import { fillCustomers } from './customers'
 import { fillDeals } from './deals'
 import { fillInvoices } from './invoices'
-import { createRandom, type Random } from './random'
+import { createRandom } from './random'
 import { fillAccount, fillReference, userId } from './reference'
 import { fillWork } from './work'
-
-/** What each part of the data is made with. */
-export interface Sample {
-  store: Store
-  random: Random
-  clock: Clock
-  /** Which repetition of the data this is, from 0. */
-  block: number
-}
-
-export interface People {
-  /** The signed-in user comes first. */
-  users: Ref[]
-  contacts: RecordOf<'contacts'>[]
-  companies: RecordOf<'companies'>[]
-  /** All contacts and companies. */
-  customers: Ref[]
-}
 
 export function fillEmpty(store: Store): string {
   fillAccount(store)

@@ -2,12 +2,12 @@
 import type { Ref } from '../kit/schema'
 import { nameOf } from '../kit/search'
 import { blank, type RecordOf } from '../records/kinds'
-import type { Store } from '../state'
+import type { Store } from '../store'
 import { customField, everyField } from './customFields'
 import { placeOf, recordOf } from './customers'
 import { isWorkday } from './days'
 import type { Random } from './random'
-import type { People, Sample } from './sample'
+import type { People, Sample } from './types'
 
 export interface Work {
   tasks: RecordOf<'tasks'>[]

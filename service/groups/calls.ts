@@ -2,7 +2,7 @@ import { listOf, where, type Filter } from '../kit/list'
 import { includeFields, method, replyWith, type Group, type Includes } from '../kit/method'
 import { dateTime, idOf, maybe, object, optional, text, type Schema } from '../kit/schema'
 import type { RecordOf } from '../records/kinds'
-import type { Store } from '../state'
+import type { Store } from '../store'
 import { callOf, customerOf, sharedFilters } from './events'
 import { remember } from './history'
 

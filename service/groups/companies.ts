@@ -4,7 +4,7 @@ import { remove } from '../kit/remove'
 import { dateTimeText, filled, idOf, linked, maybe, object, open, optional, text, type Values } from '../kit/schema'
 import { customerFields, customFieldRows, learnTags, newId, storedAddresses, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
-import type { Store } from '../state'
+import type { Store } from '../store'
 
 const fields = {
   ...customerFields,

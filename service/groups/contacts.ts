@@ -5,7 +5,7 @@ import { remove } from '../kit/remove'
 import { dateTimeText, day, flag, idOf, maybe, object, oneOf, optional, text, type Values } from '../kit/schema'
 import { customerFields, customFieldRows, learnTags, newId, storedAddresses, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
-import type { Store } from '../state'
+import type { Store } from '../store'
 
 type Contact = RecordOf<'contacts'>
 

@@ -21,7 +21,7 @@ import {
 import { customFieldRows, newId, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
 import { money } from '../records/shared'
-import type { Store } from '../state'
+import type { Store } from '../store'
 
 type Deal = RecordOf<'deals'>
 

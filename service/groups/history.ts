@@ -4,7 +4,7 @@ import type { Group } from '../kit/method'
 import { list, oneOf, ref, type Ref } from '../kit/schema'
 import { blank, type RecordOf } from '../records/kinds'
 import { historyKinds } from '../records/reference'
-import type { Store } from '../state'
+import type { Store } from '../store'
 
 type Entry = RecordOf<'history'>
 

@@ -21,7 +21,7 @@ import {
 } from '../kit/schema'
 import { customFieldRows, newId, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
-import type { Store } from '../state'
+import type { Store } from '../store'
 import { keepEvent } from './events'
 
 type Task = RecordOf<'tasks'>

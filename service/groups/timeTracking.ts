@@ -20,7 +20,7 @@ import {
 } from '../kit/schema'
 import { newId } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
-import type { Store } from '../state'
+import type { Store } from '../store'
 
 type TimeRecord = RecordOf<'timeTracking'>
 

@@ -27,7 +27,7 @@ import {
 import { customFieldRows, newId, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
 import { country, money } from '../records/shared'
-import type { Store } from '../state'
+import type { Store } from '../store'
 import { remember } from './history'
 
 type WorkOrder = RecordOf<'workOrders'>

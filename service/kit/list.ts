@@ -1,8 +1,9 @@
 /** The call `list`, the same for every kind: filters, search term, order, pages and included records. */
 import type { Kind, RecordOf } from '../records/kinds'
-import { lookUp, type Store } from '../state'
+import { lookUp, type Store } from '../store'
 import { sortedBy } from './collection'
-import { includeFields, method, replyWith, type Context, type Includes, type Method } from './method'
+import type { Context } from './context'
+import { includeFields, method, replyWith, type Includes, type Method } from './method'
 import { either, list, object, oneOf, optional, such, text, type Ref, type Schema } from './schema'
 import { foldedNames, wordsOf } from './search'
 

@@ -1,17 +1,10 @@
 /** What a service call is made of: a schema for its fields and the work it does. */
 import { kindOfType, type Kind, type RecordOf } from '../records/kinds'
-import { lookUp, type State, type Store, type User } from '../state'
+import { lookUp } from '../store'
+import type { Context } from './context'
 import { presented } from './present'
 import { Refusal } from './refusal'
 import { either, list, object, optional, text, type Ref, type Schema } from './schema'
-
-export interface Context {
-  state: State
-  store: Store
-  me: User
-  /** The address at which a file can be had for a while, such as ("invoices", "12", "invoice.pdf"). */
-  address: (what: string, id: string, name: string) => string
-}
 
 export interface Reply {
   data?: unknown

@@ -1,7 +1,7 @@
 /** How stored records look to clients: file addresses made whole, and fields that only come when they are asked for. */
 import type { Kind, RecordOf } from '../records/kinds'
-import type { Store } from '../state'
-import type { Context } from './method'
+import type { Store } from '../store'
+import type { Context } from './context'
 import type { Ref } from './schema'
 
 type Presenter<T> = (record: T, context: Context, extras: string[]) => unknown

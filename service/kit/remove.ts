@@ -1,6 +1,6 @@
 /** Deletes a record together with the references to it, so that what pointed to it can still be changed. */
 import { kindOfType, type Kind } from '../records/kinds'
-import { collectionOf, type Store } from '../state'
+import { collectionOf, type Store } from '../store'
 
 const holders: Kind[] = [
   'contacts',

@@ -2,7 +2,7 @@
 import { randomUUID } from 'node:crypto'
 import { type RecordOf } from '../records/kinds'
 import { country, email, telephone } from '../records/shared'
-import type { Store } from '../state'
+import type { Store } from '../store'
 import { Refusal } from './refusal'
 import {
   anything,

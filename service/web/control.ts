@@ -5,10 +5,11 @@ import { Refusal } from '../kit/refusal'
 import { flag, list, object, oneOf, optional, partial, read, such, type Schema } from '../kit/schema'
 import { newId } from '../kit/written'
 import { kinds, type Kind } from '../records/kinds'
-import { collectionOf, type State } from '../state'
+import type { State } from '../state'
+import { collectionOf } from '../store'
 import { jsonOf } from './body'
 import { preparedAnswer, type CallLog } from './callLog'
-import { flagDefaults } from './flags'
+import { flagDefaults } from '../data/flags'
 import type { Tokens } from './tokens'
 
 interface Parts {

@@ -4,28 +4,6 @@ import { Refusal } from '../kit/refusal'
 import { number, object, open, read, text } from '../kit/schema'
 import type { State } from '../state'
 
-/** The values that show the most of the app. */
-export const flagDefaults: Record<string, boolean> = {
-  'mobile.add-meeting-reports': true,
-  'mobile.calls-list-domain-refactor': true,
-  'mobile-company-area-level-two': true,
-  'mobile.contact-area-level-two': true,
-  'mobile-dashboard-refactor': true,
-  'mobile.list-meeting-reports-and-download': true,
-  'mobile.mark-meetings-as-done-and-track-time': true,
-  'mobile.reordered-timetracking-fields': true,
-  'mobile-select-email-template-modal': true,
-  'mobile-swipeable-overview-timetracking': true,
-  'mobile.tablet-mode': true,
-  'mobile.viewing-customer-files': true,
-  'mobile.work-order-filter-on-state': true,
-  'mobile.create-work-order-from-meeting': true,
-  'tasks-deny-updating-done-tasks-in-the-api': true,
-  'mobile.milestone-to-phase': true,
-  'mobile.link-customer-to-meeting': true,
-  'mobile.codepush-staging-build': false,
-}
-
 const flagUser = object({ key: text, custom: open({ account_id: number, mobile_app_version_code: number }) })
 
 function decode(encoded: string): unknown {

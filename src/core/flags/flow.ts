@@ -1,6 +1,5 @@
-import { actionCreators } from '@/core/flags/actions'
+import { actionCreators, type FeatureFlags } from '@/core/flags/actions'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
-import type { FeatureFlags } from '@/core/flags/slice'
 import { call, type Flow, put } from '@/core/kit/flow'
 import { type Identity, readIdentity } from '@/core/session/tokens'
 import { toBase64Url } from '@/platform/base64Url'

@@ -1,9 +1,6 @@
-import { actionCreators } from '@/core/flags/actions'
+import { actionCreators, type FeatureFlags } from '@/core/flags/actions'
 import { createReducer, on } from '@/core/kit/reducer'
 import { failed, idle, loaded, type Loading } from '@/core/kit/requestState'
-
-/** The flag service's answer. Of an entry only `value` is read. */
-export type FeatureFlags = { readonly [key: string]: { readonly value?: unknown } | undefined }
 
 export interface FeatureFlagsState extends Loading {
   items: FeatureFlags
