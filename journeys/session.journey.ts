@@ -28,6 +28,17 @@ test('a cancelled login says so once, and the next one works', async ({ page }) 
   await expect(page.getByText('Today')).toBeVisible()
 })
 
+test('a browser that may store nothing: the session lasts as long as the page', async ({ page }) => {
+  await page.addInitScript(() => {
+    IDBFactory.prototype.open = () => {
+      throw new DOMException('Denied', 'SecurityError')
+    }
+  })
+  await signIn(page)
+  await page.reload()
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible()
+})
+
 test('a forgotten password: the page of the service, and back', async ({ page }) => {
   await page.goto('/')
   await page.getByRole('link', { name: 'Forgot password?' }).click()

@@ -1,6 +1,7 @@
 /**
  * Texts under keys, encrypted with a key that the browser keeps and never hands out: whoever copies the stored data has
- * nothing to read. A page that isn't served securely gets no such key; there the texts live as long as the page.
+ * nothing to read. A page that isn't served securely gets no such key, nor does one that may store nothing; there the
+ * texts live as long as the page.
  */
 const DATABASE = 'brevano'
 const KEY_NAME = ' key'
@@ -11,10 +12,9 @@ interface Sealed {
 }
 
 const inMemory = new Map<string, string>()
-const canSeal = () => typeof indexedDB !== 'undefined' && globalThis.crypto?.subtle !== undefined
 
 let database: Promise<IDBDatabase> | undefined
-let sealingKey: Promise<CryptoKey> | undefined
+let sealingKey: Promise<CryptoKey | undefined> | undefined
 
 const settled = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
@@ -55,28 +55,31 @@ async function findKey(): Promise<CryptoKey> {
   }
 }
 
+/** Undefined where the browser stores nothing. Should it do so later, what it stores then counts. */
 const getKey = () =>
-  (sealingKey ??= findKey().catch((error: unknown) => {
+  (sealingKey ??= findKey().catch(() => {
     sealingKey = undefined
-    throw error
+    return undefined
   }))
 
-export async function readSecret(key: string): Promise<string | null> {
-  if (!canSeal()) return inMemory.get(key) ?? null
-  const sealed = await settled<Sealed | undefined>((await entries('readonly')).get(key))
+export async function readSecret(name: string): Promise<string | null> {
+  const key = await getKey()
+  if (!key) return inMemory.get(name) ?? null
+  const sealed = await settled<Sealed | undefined>((await entries('readonly')).get(name))
   if (!sealed) return null
-  const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, await getKey(), sealed.data)
+  const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data)
   return new TextDecoder().decode(data)
 }
 
-export async function writeSecret(key: string, value: string): Promise<void> {
-  if (!canSeal()) return void inMemory.set(key, value)
+export async function writeSecret(name: string, value: string): Promise<void> {
+  const key = await getKey()
+  if (!key) return void inMemory.set(name, value)
   const iv = crypto.getRandomValues(new Uint8Array(12))
-  const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await getKey(), new TextEncoder().encode(value))
-  await settled((await entries('readwrite')).put({ iv, data } satisfies Sealed, key))
+  const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(value))
+  await settled((await entries('readwrite')).put({ iv, data } satisfies Sealed, name))
 }
 
-export async function removeSecret(key: string): Promise<void> {
-  if (!canSeal()) return void inMemory.delete(key)
-  await settled((await entries('readwrite')).delete(key))
+export async function removeSecret(name: string): Promise<void> {
+  inMemory.delete(name)
+  if (await getKey()) await settled((await entries('readwrite')).delete(name))
 }
