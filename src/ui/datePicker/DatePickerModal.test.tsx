@@ -31,15 +31,15 @@ const press = (name: string) => fireEvent.press(screen.getByLabelText(name))
 const done = () => fireEvent.press(screen.getByText('Done'))
 
 test('turning pages picks nothing; a day keeps the time', () => {
-  const date = new Date(2026, 11, 31, 9, 32, 10)
+  const date = new Date(2020, 11, 31, 9, 32, 10)
   open('date', date)
-  press('January 2027')
+  press('January 2021')
   done()
   expect(change).toHaveBeenLastCalledWith(date)
-  press('Friday, January 1st, 2027')
-  expect(screen.getByRole('radio', { checked: true }).props.accessibilityLabel).toBe('Friday, January 1st, 2027')
+  press('Friday, January 1st, 2021')
+  expect(screen.getByRole('radio', { checked: true }).props.accessibilityLabel).toBe('Friday, January 1st, 2021')
   done()
-  expect(change).toHaveBeenLastCalledWith(new Date(2027, 0, 1, 9, 32, 10))
+  expect(change).toHaveBeenLastCalledWith(new Date(2021, 0, 1, 9, 32, 10))
 })
 
 test('keys start from the first day of a page without the chosen one', () => {
