@@ -1,6 +1,6 @@
 import { Map as ImmutableMap } from 'immutable'
 import { creator, type Payload } from '@/core/kit/actions'
-import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { createReducer, on } from '@/core/kit/reducer'
 
 /**
  * A list that screens load page by page as people scroll, and search. What is listed without a term ("overview") stays
@@ -43,9 +43,9 @@ export const emptyList: PagedList<never> = {
 
 type Asked = ListRequest | void
 
-const pageOf = (request: Asked) => (request || {}).page?.number ?? 1
-const termOf = (request: Asked) => (request || {}).filter?.term ?? ''
-const queryOf = (request: Asked) => JSON.stringify({ ...(request || {}).filter, term: termOf(request) })
+const pageOf = (request: Asked) => request?.page?.number ?? 1
+const termOf = (request: Asked) => request?.filter?.term ?? ''
+const queryOf = (request: Asked) => JSON.stringify({ ...request?.filter, term: termOf(request) })
 
 const sectionFor = (term: string) => (term ? 'search' : 'overview')
 const currentSection = <P>(list: PagedList<P>): Section<P> => list[sectionFor(list.searchTerm)]
@@ -59,19 +59,23 @@ export function askPage<P>(list: PagedList<P>, request: Asked): PagedList<P> {
   return { ...list, searchTerm, [name]: section, isLoading: true, failure: null }
 }
 
-const isStale = (list: PagedList<unknown>, request: Asked) => currentSection(list).query !== queryOf(request)
+/** The request that an answer brings along. Without one it came with something else, and belongs on no page. */
+type Answered = ListRequest | undefined
+
+const isAwaited = (list: PagedList<unknown>, request: Answered): request is ListRequest =>
+  request !== undefined && currentSection(list).query === queryOf(request)
 
 /** The first page starts the list anew, the others join it. */
-export function receivePage<P>(list: PagedList<P>, request: Asked, page: P): PagedList<P> {
-  if (isStale(list, request)) return list
+export function receivePage<P>(list: PagedList<P>, request: Answered, page: P): PagedList<P> {
+  if (!isAwaited(list, request)) return list
   const number = pageOf(request)
   const { query, pages } = currentSection(list)
   const section = { query, pages: (number === 1 ? ImmutableMap<number, P>() : pages).set(number, page) }
   return { ...list, [sectionFor(list.searchTerm)]: section, isLoading: false }
 }
 
-export const failPage = <P>(list: PagedList<P>, request: Asked, error: unknown): PagedList<P> =>
-  isStale(list, request) ? list : { ...list, isLoading: false, failure: { error, request: request || {} } }
+export const failPage = <P>(list: PagedList<P>, request: Answered, error: unknown): PagedList<P> =>
+  isAwaited(list, request) ? { ...list, isLoading: false, failure: { error, request } } : list
 
 /** A record made just now stands first, in lists that have their first page; the others will hear of it from the service. */
 export function putFirst(list: PagedList, id: string): PagedList {
@@ -91,8 +95,7 @@ export function loadedPages<P>(list: PagedList<P>): readonly P[] {
 }
 
 export interface Answer<P> extends Payload<P> {
-  /** The request that this answers. Without one the payload comes from elsewhere and belongs on no page. */
-  meta?: ListRequest
+  meta?: Answered
 }
 
 /** Creators of a list's success and failure: `fetchProductsSuccess(products, request)`. */
@@ -109,15 +112,11 @@ interface ListCreators<P> {
   failure: ReturnType<typeof answerCreator<unknown>>
 }
 
-/** A slice that holds one such list and nothing else. */
+/** Holds one such list. It can be a whole slice; one with several lists is a `combineReducers` of them. */
 export const createPagedListReducer = <P>({ request, success, failure }: ListCreators<P>) =>
-  createReducer(
-    slice<{ list: PagedList<P> }>({ list: emptyList }),
-    on(request, (state, asked) => patch(state, { list: askPage(state.get('list'), asked) })),
-    on(success, (state, page, { meta }) =>
-      meta ? patch(state, { list: receivePage(state.get('list'), meta, page) }) : state,
-    ),
-    on(failure, (state, error, { meta }) =>
-      meta ? patch(state, { list: failPage(state.get('list'), meta, error) }) : state,
-    ),
+  createReducer<PagedList<P>>(
+    emptyList,
+    on(request, askPage),
+    on(success, (list, page, { meta }) => receivePage(list, meta, page)),
+    on(failure, (list, error, { meta }) => failPage(list, meta, error)),
   )

@@ -6,11 +6,14 @@ import { type Creator, typesOf } from '@/core/kit/flow'
  * Slices: a table of what each action changes. Most slices are immutable maps with typed fields; the older ones are
  * plain records. Both are written the same way:
  *
- *   export const tagsReducer = createReducer(
- *     slice<TagsState>({ tags: [], isLoading: false, error: null }),
- *     on(actionCreators.fetchTagsRequest, (state) => patch(state, { isLoading: true })),
- *     on(actionCreators.fetchTagsSuccess, (state, { tags }) => patch(state, { tags, isLoading: false })),
+ *   export const warehousesReducer = createReducer(
+ *     slice<WarehousesState>({ warehouses: [], ...idle }),
+ *     on(actionCreators.fetchWarehousesRequest, (state) => patch(state, loading)),
+ *     on(actionCreators.fetchWarehousesSuccess, (state, warehouses) => patch(state, { ...loaded, warehouses })),
+ *     on(actionCreators.fetchWarehousesFailure, (state, error) => patch(state, failed(error))),
  *   )
+ *
+ * Each action has one case.
  */
 export type Slice<S> = MapOf<{ [K in keyof S]: S[K] }>
 
@@ -54,7 +57,13 @@ export const onType = <S, A = object>(
 
 /** Answers the actions of its own table and no other; anything else gives the state back unchanged. */
 export function createReducer<S>(initialState: S, ...cases: readonly Case<NoInfer<S>>[]): Reducer<S, Action> {
-  const table = new Map(cases.flatMap(({ types, change }) => types.map((type) => [type, change] as const)))
+  const table = new Map<string, Case<S>['change']>()
+  for (const { types, change } of cases) {
+    for (const type of types) {
+      if (table.has(type)) throw new Error(`Two cases of one reducer answer "${type}"`)
+      table.set(type, change)
+    }
+  }
   return (state = initialState, action) => {
     const change = table.get(action.type)
     return change ? change(state, (action as { payload?: unknown }).payload as never, action as never) : state

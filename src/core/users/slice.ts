@@ -44,7 +44,7 @@ export const newUsersReducer = createReducer(
     patch(state, { isFetching: true, errors: null }),
   ),
   on(actionCreators.fetchUsersRequest, (state, fields) =>
-    patch(state, { isFetching: true, errors: null, searchTerm: (fields || {}).filter?.term || undefined }),
+    patch(state, { isFetching: true, errors: null, searchTerm: fields?.filter?.term || undefined }),
   ),
   on(actionCreators.fetchCurrentUserSuccess, (state, user) =>
     patch(state, { isFetching: false, byId: store(state.get('byId'), [user]), currentUserId: user.id }),

@@ -17,7 +17,7 @@ export const SERVICE_PAGES = 3
 type Kind = 'contacts' | 'companies'
 
 export const selectCustomersState = (state: RootState) => state.customers
-const list = pagedListSelectors((state: RootState) => selectCustomersState(state).get('list'))
+const list = pagedListSelectors(selectCustomersState)
 
 export const { selectIsLoading, selectError, selectSearchTerm, selectCurrentPage } = list
 

@@ -21,7 +21,7 @@ export const productsModuleReducer = createReducer(
   on(actionCreators.fetchProductsSuccess, (state, products, { meta }) =>
     patch(state, {
       byId: mergeRecordsDeeply(state.get('byId'), products),
-      list: meta ? receivePage(state.get('list'), meta, toIds(products)) : state.get('list'),
+      list: receivePage(state.get('list'), meta, toIds(products)),
     }),
   ),
   on(actionCreators.fetchProductsFailure, (state, error, { meta }) =>
