@@ -1,7 +1,7 @@
 import { api } from '@/core/api/api'
 import type { Payload } from '@/core/kit/actions'
 import { call, type Flow, put, select } from '@/core/kit/flow'
-import { onLatest } from '@/core/kit/listen'
+import { onEvery, onLatest } from '@/core/kit/listen'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
@@ -9,10 +9,14 @@ import { actionCreators, type FetchUsers } from '@/core/users/actions'
 import type { PermissionModule } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 
+/**
+ * Requests for others run to their end: lists that ask for users by their ids at the same time would otherwise take the
+ * names from each other.
+ */
 export function* watchUsersFlow(): Flow {
   yield* onLatest(actionCreators.fetchCurrentUserRequest, handleFetchCurrentUserFlow)
-  yield* onLatest(actionCreators.fetchUserRequest, handleFetchUserFlow)
-  yield* onLatest(actionCreators.fetchUsersRequest, handleFetchUsersFlow)
+  yield* onEvery(actionCreators.fetchUserRequest, handleFetchUserFlow)
+  yield* onEvery(actionCreators.fetchUsersRequest, handleFetchUsersFlow)
 }
 
 /** Start-up and login go on without a current user, so this never throws. */

@@ -52,15 +52,16 @@ export const newUsersReducer = createReducer(
   on(actionCreators.fetchUserSuccess, (state, user) =>
     patch(state, { isFetching: false, byId: store(state.get('byId'), [user]) }),
   ),
-  on(actionCreators.fetchUsersSuccess, (state, users, { meta }) =>
-    patch(state, {
-      byId: store(state.get('byId'), users),
-      ...(meta && {
-        isFetching: false,
-        searchResults: meta.filter?.term ? toIds(users) : [],
-        hasReachedFinalPage: toList(users).length < PAGE_SIZE,
-      }),
-    }),
-  ),
+  on(actionCreators.fetchUsersSuccess, (state, users, { meta }) => {
+    const next = patch(state, { byId: store(state.get('byId'), users) })
+    const term = meta?.filter?.term || undefined
+    // Answers may overtake each other: one to a former term is no result.
+    if (!meta || term !== state.get('searchTerm')) return next
+    return patch(next, {
+      isFetching: false,
+      searchResults: term ? toIds(users) : [],
+      hasReachedFinalPage: toList(users).length < PAGE_SIZE,
+    })
+  }),
   on(failures, (state, errors) => patch(state, { isFetching: false, errors })),
 )

@@ -24,12 +24,23 @@ test('users are shown by name, and while a term is searched only what it found',
   expect(names()).toEqual(['Ann Zeeman', 'Bob Aerts'])
   dispatch(actionCreators.fetchUsersRequest({ filter: { term: 'bo' } }))
   dispatch(actionCreators.fetchUsersSuccess([bob], { filter: { term: 'bo' } }))
-  // One that came with another reply is no result.
+  // One that came with another reply is no result, nor is one that was found by a former term.
   dispatch(actionCreators.fetchUsersSuccess([ann]))
+  dispatch(actionCreators.fetchUsersSuccess([ann, bob], { filter: { term: 'b' } }))
   expect(names()).toEqual(['Bob Aerts'])
   dispatch(actionCreators.fetchUsersRequest())
   expect(names()).toHaveLength(2)
   expect(usersByIdsSelectorFactory(['3', 'gone'])(store.getState())).toEqual([{ ...bob, type: 'user' }, {}])
+})
+
+test('users that two lists ask for at the same time all come', async () => {
+  const usersList = ({ body }: { body: { filter: { ids: string[] } } }) => ({
+    body: { data: [ann, bob].filter(({ id }) => body.filter.ids.includes(id)) },
+  })
+  const { store, dispatch } = startApp({ isConnected: false, answers: { 'users.list': usersList } })
+  dispatch(actionCreators.fetchUsersRequest({ filter: { ids: [ann.id] } }))
+  dispatch(actionCreators.fetchUsersRequest({ filter: { ids: [bob.id] } }))
+  await until(() => selectUsers(store.getState()).length === 2)
 })
 
 test('older slices get users by id and in the form of their own', async () => {
