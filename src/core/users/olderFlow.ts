@@ -4,14 +4,12 @@ import { call, type Flow, put } from '@/core/kit/flow'
 import { onEvery, onLatest } from '@/core/kit/listen'
 import { readIdentity } from '@/core/session/tokens'
 import {
-  type GetUsersList,
   getUsersList,
   getUsersListFailure,
   getUsersListSuccess,
   getUsersProfile,
   getUsersProfileFailure,
   getUsersProfileSuccess,
-  type SearchUsersList,
   searchUsersList,
   searchUsersListFailure,
   searchUsersListSuccess,
@@ -23,7 +21,7 @@ export function* watchUsers(): Flow {
   yield* onLatest(searchUsersList, searchUsersListFlow)
 }
 
-function* getUsersListFlow({ ids, amount, pageNumber }: GetUsersList): Flow {
+function* getUsersListFlow({ ids, amount, pageNumber }: ReturnType<typeof getUsersList>): Flow {
   try {
     const filter = ids ? { ids } : {}
     const reply = yield* call(api.users.list, { page: { size: amount, number: pageNumber }, filter })
@@ -33,7 +31,7 @@ function* getUsersListFlow({ ids, amount, pageNumber }: GetUsersList): Flow {
   }
 }
 
-function* searchUsersListFlow({ searchText, amount, pageNumber }: SearchUsersList): Flow {
+function* searchUsersListFlow({ searchText, amount, pageNumber }: ReturnType<typeof searchUsersList>): Flow {
   try {
     const filter = { term: searchText }
     const reply = yield* call(api.users.list, { page: { size: amount, number: pageNumber }, filter })

@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect'
 import { createListSelector } from '@/core/kit/listSelector'
 import { pickRecords } from '@/core/kit/pickRecords'
+import { sortBy } from '@/core/kit/sortBy'
 import type { RootState } from '@/core/root/rootState'
 import { getEntityName } from '@/core/users/entityName'
 import type { PermissionModule } from '@/core/users/permissionModules'
@@ -42,10 +43,8 @@ export const selectUserWorkingSchedule = (state: RootState) => selectCurrentReco
 /** By name. While a term is searched only what it found. */
 export const selectUsers = createListSelector(
   [selectById, selectSearchTerm, selectSearchResults],
-  (byId, searchTerm, results): readonly StoredUser[] => {
-    const users = (searchTerm ? results : [...byId.values()]).map((user) => ({ user, name: getEntityName(user) }))
-    return users.sort((a, b) => a.name.localeCompare(b.name)).map(({ user }) => user)
-  },
+  (byId, searchTerm, results): readonly StoredUser[] =>
+    sortBy(searchTerm ? results : [...byId.values()], getEntityName, new Intl.Collator().compare),
 )
 
 /** An empty record for a user that isn't known. */

@@ -1,3 +1,4 @@
+import { sortBy } from '@/core/kit/sortBy'
 import type { StoredCompany, StoredContact } from '@/records/types/people'
 
 type Name = string | null | undefined
@@ -15,12 +16,6 @@ function placeOf(term: string, ...names: readonly Name[]) {
 }
 
 const clean = (text: Name) => (text ?? '').trim().toLowerCase()
-
-/** Each key is worked out once; records with equal keys keep their order. */
-function sortBy<R, K>(records: readonly R[], keyOf: (record: R) => K, compare: (first: K, second: K) => number): R[] {
-  const keyed = records.map((record) => ({ record, key: keyOf(record) }))
-  return keyed.sort((first, second) => compare(first.key, second.key)).map(({ record }) => record)
-}
 
 const earliest = (first: number, second: number) => (first === second ? 0 : first - second)
 

@@ -1,3 +1,4 @@
+import { olderCreator } from '@/core/kit/actions'
 import { calendarEvent as oneEvent, calendarEvents as manyEvents } from '@/core/normalisation/schemas'
 import { dateToISO, isBefore, isoToDate } from '@/localisation/dates'
 import type { Attendee, CalendarEvent } from '@/records/types/calendar'
@@ -28,12 +29,6 @@ export interface OlderEvent {
 
 export type AddCallback = (event: OlderEvent | null, error?: unknown) => unknown
 
-/** A creator that knows its type, as listeners and slices want it. */
-const action = <T extends string, Args extends unknown[], Fields extends object>(
-  type: T,
-  fieldsOf: (...args: Args) => Fields,
-) => Object.assign((...args: Args) => ({ type, ...fieldsOf(...args) }), { type })
-
 const failed = (error: unknown) => ({ error })
 const byId = (id: string) => ({ id })
 
@@ -43,7 +38,7 @@ interface ListBounds {
 }
 
 const list = (dateType: DateType, order: 'asc' | 'desc', boundsAt: (now: DateTime) => ListBounds) =>
-  action('GET_CALENDAR_EVENTS_LIST', (activityTypeId: string, pageNumber: number = 1, amount: number = 20) => ({
+  olderCreator('GET_CALENDAR_EVENTS_LIST', (activityTypeId: string, pageNumber: number = 1, amount: number = 20) => ({
     activityTypeId,
     dateType,
     pageNumber,
@@ -54,7 +49,7 @@ const list = (dateType: DateType, order: 'asc' | 'desc', boundsAt: (now: DateTim
 
 export const getPastCalendarEvents = list('past', 'desc', (now) => ({ startsBefore: now }))
 export const getUpcomingCalendarEvents = list('upcoming', 'asc', (now) => ({ endsAfter: now }))
-export const getCalendarEventsSuccess = action(
+export const getCalendarEventsSuccess = olderCreator(
   'GET_CALENDAR_EVENTS_LIST_SUCCESS',
   (
     { data }: { data: readonly CalendarEvent[] },
@@ -64,39 +59,47 @@ export const getCalendarEventsSuccess = action(
     amount: number,
   ) => ({ meta: { schema: manyEvents, page, amount }, activityTypeId, dateType, payload: data }),
 )
-export const getCalendarEventsFailure = action(
+export const getCalendarEventsFailure = olderCreator(
   'GET_CALENDAR_EVENTS_LIST_FAILURE',
   (error: unknown, activityTypeId: string, dateType: DateType) => ({ error, activityTypeId, dateType }),
 )
 
-export const getCalendarEventsInfo = action('GET_CALENDAR_EVENTS_INFO', byId)
-export const getCalendarEventsInfoSuccess = action(
+export const getCalendarEventsInfo = olderCreator('GET_CALENDAR_EVENTS_INFO', byId)
+export const getCalendarEventsInfoSuccess = olderCreator(
   'GET_CALENDAR_EVENTS_INFO_SUCCESS',
   ({ data }: { data: CalendarEvent }) => ({ meta: { schema: oneEvent }, payload: data }),
 )
-export const getCalendarEventsInfoFailure = action('GET_CALENDAR_EVENTS_INFO_FAILURE', failed)
+export const getCalendarEventsInfoFailure = olderCreator('GET_CALENDAR_EVENTS_INFO_FAILURE', failed)
 
-export const addCalendarEvent = action(
+export const addCalendarEvent = olderCreator(
   'ADD_CALENDAR_EVENT',
   (calendarEvent: OlderEvent, callback: AddCallback | null = null) => ({ calendarEvent, callback }),
 )
-export const addCalendarEventSuccess = action('ADD_CALENDAR_EVENT_SUCCESS', (event: OlderEvent & { id: string }) => ({
-  meta: { schema: oneEvent },
-  activityTypeId: event.activity_type?.id,
-  payload: event,
-  dateType: isBefore(new Date(), isoToDate(event.ends_at)) ? 'upcoming' : 'past',
-}))
-export const addCalendarEventFailure = action('ADD_CALENDAR_EVENT_FAILURE', failed)
+export const addCalendarEventSuccess = olderCreator(
+  'ADD_CALENDAR_EVENT_SUCCESS',
+  (event: OlderEvent & { id: string }) => ({
+    meta: { schema: oneEvent },
+    activityTypeId: event.activity_type?.id,
+    payload: event,
+    dateType: isBefore(new Date(), isoToDate(event.ends_at)) ? 'upcoming' : 'past',
+  }),
+)
+export const addCalendarEventFailure = olderCreator('ADD_CALENDAR_EVENT_FAILURE', failed)
 
-export const updateCalendarEvent = action('UPDATE_CALENDAR_EVENT', (calendarEvent: OlderEvent & { id: string }) => ({
-  calendarEvent,
-}))
-export const updateCalendarEventSuccess = action('UPDATE_CALENDAR_EVENT_SUCCESS', (event: OlderEvent) => ({
+export const updateCalendarEvent = olderCreator(
+  'UPDATE_CALENDAR_EVENT',
+  (calendarEvent: OlderEvent & { id: string }) => ({
+    calendarEvent,
+  }),
+)
+export const updateCalendarEventSuccess = olderCreator('UPDATE_CALENDAR_EVENT_SUCCESS', (event: OlderEvent) => ({
   meta: { schema: oneEvent },
   payload: event,
 }))
-export const updateCalendarEventFailure = action('UPDATE_CALENDAR_EVENT_FAILURE', failed)
+export const updateCalendarEventFailure = olderCreator('UPDATE_CALENDAR_EVENT_FAILURE', failed)
 
-export const deleteCalendarEvent = action('DELETE_CALENDAR_EVENT', byId)
-export const deleteCalendarEventSuccess = action('DELETE_CALENDAR_EVENT_SUCCESS', (id: string) => ({ payload: id }))
-export const deleteCalendarEventFailure = action('DELETE_CALENDAR_EVENT_FAILURE', failed)
+export const deleteCalendarEvent = olderCreator('DELETE_CALENDAR_EVENT', byId)
+export const deleteCalendarEventSuccess = olderCreator('DELETE_CALENDAR_EVENT_SUCCESS', (id: string) => ({
+  payload: id,
+}))
+export const deleteCalendarEventFailure = olderCreator('DELETE_CALENDAR_EVENT_FAILURE', failed)
