@@ -5,7 +5,7 @@ import { ROUTES } from '@/core/navigation/routes'
 import { selectIsSplashScreenShown } from '@/core/session/selectors'
 import { Login } from '@/shell/gates/Login'
 import { type RouterOverride, screenOptions } from '@/shell/navigators/stackKit'
-import { useIsScreenInFront } from '@/ui/sheet/useIsScreenInFront'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
 const Stack = createStackNavigator()
 

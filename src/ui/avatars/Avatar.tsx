@@ -1,9 +1,7 @@
 import { useState } from 'react'
-import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { avatars } from '@/common/assets/images'
 import { Metrics } from '@/ui/tokens/metrics'
-
 import { entryForId } from './hashCode'
 
 export interface AvatarProps {

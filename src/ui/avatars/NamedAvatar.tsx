@@ -1,11 +1,9 @@
 import { useState } from 'react'
-import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Body } from '@/ui/text/typography'
 import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-
 import { entryForId } from './hashCode'
 
 export interface NamedAvatarProps {

@@ -1,6 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Image } from 'react-native'
-
 import { Avatar } from './Avatar'
 import { NamedAvatar } from './NamedAvatar'
 

@@ -1,17 +1,15 @@
 import {
-  StyleSheet,
-  TouchableOpacity,
-  View,
   type ImageSourcePropType,
   type StyleProp,
+  StyleSheet,
   type TextStyle,
+  TouchableOpacity,
+  View,
   type ViewStyle,
 } from 'react-native'
-
 import { Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-
 import { Icon } from './ActionIcon'
 
 interface Look {

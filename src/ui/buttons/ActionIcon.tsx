@@ -1,5 +1,4 @@
-import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
-
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { Tints } from '@/ui/tokens/tints'
 
 interface IconProps {

@@ -1,18 +1,16 @@
 import {
   ActivityIndicator,
-  Image,
-  Pressable,
-  StyleSheet,
   type GestureResponderEvent,
+  Image,
   type ImageSourcePropType,
+  Pressable,
   type StyleProp,
+  StyleSheet,
   type ViewStyle,
 } from 'react-native'
-
 import { Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, Tints } from '@/ui/tokens/tints'
-
 import { pillStyles } from './pill'
 
 interface PrimaryButtonProps {

@@ -1,13 +1,12 @@
 import {
-  Image,
-  Pressable,
-  StyleSheet,
   type GestureResponderEvent,
+  Image,
   type ImageSourcePropType,
+  Pressable,
   type StyleProp,
+  StyleSheet,
   type ViewStyle,
 } from 'react-native'
-
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, PressedTints, Tints } from '@/ui/tokens/tints'
 

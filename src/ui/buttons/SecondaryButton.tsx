@@ -1,17 +1,15 @@
 import {
-  Image,
-  Pressable,
-  StyleSheet,
   type GestureResponderEvent,
+  Image,
   type ImageSourcePropType,
+  Pressable,
   type StyleProp,
+  StyleSheet,
   type TextStyle,
   type ViewStyle,
 } from 'react-native'
-
 import { SmallBold } from '@/ui/text/tokenTexts'
 import { colorString, Tints } from '@/ui/tokens/tints'
-
 import { pillStyles } from './pill'
 
 interface SecondaryButtonProps {

@@ -1,5 +1,4 @@
-import { Image, Pressable, StyleSheet, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type GestureResponderEvent, Image, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { Small, XxtraSmall } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native'
-
 import { Metrics } from '@/ui/tokens/metrics'
 
 /** What filled and outlined pill buttons share. Heights are least ones: a larger system text or a second line fits. */

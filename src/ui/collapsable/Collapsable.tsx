@@ -1,11 +1,9 @@
-import { useState, useSyncExternalStore, type ReactNode } from 'react'
+import { type ReactNode, useState, useSyncExternalStore } from 'react'
 import { StyleSheet, type ViewStyle } from 'react-native'
-
 import { isAndroidLook } from '@/platform/device'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
-
-import { createCollapse, FOLD_DURATION, type Collapse, type ScrollProps } from './collapse'
+import { type Collapse, createCollapse, FOLD_DURATION, type ScrollProps } from './collapse'
 
 interface CollapsableProps {
   /** How far the content is scrolled back before the area returns. Fixed at the first drawing. */

@@ -1,7 +1,6 @@
-import { useMemo, type ReactNode } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
-
-import { ContactBar } from '@/ui/contactActions/ContactBar'
+import { ContactBar } from '@/ui/contactBar/ContactBar'
 import { ThemeProvider } from '@/ui/header/theme'
 import { SearchBar } from '@/ui/search/SearchBar'
 import { Tints } from '@/ui/tokens/tints'

@@ -1,7 +1,5 @@
-import { PanResponder, Platform, type GestureResponderHandlers, type ScrollViewProps } from 'react-native'
-
+import { type GestureResponderHandlers, PanResponder, Platform, type ScrollViewProps } from 'react-native'
 import { isAndroidLook } from '@/platform/device'
-
 import { decideOnScroll, progressOfDrag } from './decide'
 
 /** What the scrolling view below the area takes over: `<FlatList {...scrollProps} />`. */

@@ -1,5 +1,5 @@
 import type { ActionSheet, AlertDialog } from '@/platform/dialogs.types'
-import { ContactType, contactPerson, formatAddressForExternalApps } from './contactPerson'
+import { contactPerson, ContactType, formatAddressForExternalApps } from './contactPerson'
 import { openExternalApp, showErrorAlert } from './openExternalApp'
 
 const phone = { isAndroidLook: true, systemVersion: 14 }

@@ -2,8 +2,8 @@ import { translate } from '@/localisation/translate'
 import { isAndroidLook, systemVersion } from '@/platform/device'
 import { showActionSheet, showAlert } from '@/platform/dialogs'
 import { openAddress } from '@/platform/links'
-import { navigateToLocation } from '@/ui/contactActions/navigateToLocation'
-import { showCannotOpen } from '@/ui/contactActions/openExternalApp'
+import { navigateToLocation } from './navigateToLocation'
+import { showCannotOpen } from './openExternalApp'
 
 export const ContactType = { Call: 1, Text: 2, Mail: 3, Location: 4 } as const
 export type ContactType = (typeof ContactType)[keyof typeof ContactType]

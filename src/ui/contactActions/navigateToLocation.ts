@@ -2,7 +2,7 @@ import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { showActionSheet } from '@/platform/dialogs'
 import { type ExternalApp, isAppInstalled } from '@/platform/links'
-import { openExternalApp, showCannotOpen } from '@/ui/contactActions/openExternalApp'
+import { openExternalApp, showCannotOpen } from './openExternalApp'
 
 interface NavigationOption extends ExternalApp {
   title: string

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-
 import { TickBox } from './TickBox'
 
 export interface CheckBoxProps {

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-
 import { TickBox } from './TickBox'
 
 interface RadioButtonProps {

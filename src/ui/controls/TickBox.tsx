@@ -1,9 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, PressedTints, Tints } from '@/ui/tokens/tints'
-
 import { pressBySpace } from './pressBySpace'
 
 interface TickBoxProps {

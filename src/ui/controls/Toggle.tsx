@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Tints } from '@/ui/tokens/tints'
-
 import { pressBySpace } from './pressBySpace'
 
 interface ToggleProps {

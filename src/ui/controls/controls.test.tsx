@@ -1,6 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { StyleSheet, Text, type ViewStyle } from 'react-native'
-
 import { Fade } from './Fade'
 import { Toggle } from './Toggle'
 

@@ -6,8 +6,8 @@ import { translate } from '@/localisation/translate'
 import { Small, Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-import { dayByKey, daysIn, moveToDay, weekdayNames } from './days'
 import { type Choice, ChoiceGrid, ROW_HEIGHT } from './ChoiceGrid'
+import { dayByKey, daysIn, moveToDay, weekdayNames } from './days'
 import { YearChoice } from './YearChoice'
 
 interface CalendarProps {

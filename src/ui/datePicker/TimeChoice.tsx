@@ -8,8 +8,8 @@ import { LargeTitle } from '@/ui/text/tokenTexts'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-import { stepOf, twoDigits } from './days'
 import { ChoiceGrid } from './ChoiceGrid'
+import { stepOf, twoDigits } from './days'
 import { useKeysIn } from './useKeysIn'
 
 interface TimeChoiceProps {

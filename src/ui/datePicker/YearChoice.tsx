@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, type View } from 'react-native'
-import { stepOf } from './days'
 import { ChoiceGrid, ROW_HEIGHT } from './ChoiceGrid'
+import { stepOf } from './days'
 
 const FIRST = 1900
 const LAST = 2100

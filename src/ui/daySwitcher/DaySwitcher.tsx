@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { addDays, subtractDays } from '@/localisation/dates'
-import { formatDateToHumanisedString } from '@/ui/daySwitcher/dayName'
 import { Header } from '@/ui/header/Header'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { formatDateToHumanisedString } from './dayName'
 
 interface DaySwitcherProps {
   currentDate: Date

@@ -1,4 +1,4 @@
-import { formatDateToHumanisedString } from '@/ui/daySwitcher/dayName'
+import { formatDateToHumanisedString } from './dayName'
 
 beforeAll(() => jest.useFakeTimers({ now: new Date(2021, 0, 1, 23, 59) }))
 afterAll(() => jest.useRealTimers())

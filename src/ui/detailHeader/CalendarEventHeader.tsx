@@ -1,10 +1,10 @@
 import { icons } from '@/common/assets/images'
 import { dateToLongDateString, dateToTimeString } from '@/localisation/dates'
 import { Icon } from '@/ui/controls/Icon'
-import { type DetailHeaderProps, Header } from '@/ui/detailHeader/Header'
 import { ContactButtons, type ContactButtonsProps } from '@/ui/detailKit/ContactButtons'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { Tints } from '@/ui/tokens/tints'
+import { type DetailHeaderProps, Header } from './Header'
 
 interface CalendarEventHeaderProps
   extends DetailHeaderProps, Omit<ContactButtonsProps, 'style' | 'email' | 'addresses' | 'onPhoneCallPressed'> {

@@ -1,15 +1,14 @@
 import { StyleSheet } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import type { AddressEntry, Email } from '@/records/types/common'
 import type { Company } from '@/records/types/people'
 import { getFullAddressText } from '@/ui/addresses/addressTexts'
 import { getPrimaryAddress } from '@/ui/addresses/linkedAddresses'
 import { Icon } from '@/ui/controls/Icon'
-import { type DetailHeaderProps, Header } from '@/ui/detailHeader/Header'
 import { ContactButtons } from '@/ui/detailKit/ContactButtons'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { Tints } from '@/ui/tokens/tints'
+import { type DetailHeaderProps, Header } from './Header'
 
 interface CompanyHeaderProps extends Partial<DetailHeaderProps> {
   company: Company

@@ -1,16 +1,15 @@
 import { StyleSheet, View } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { ActionButton } from '@/ui/buttons/ActionButton'
 import { Icon } from '@/ui/controls/Icon'
-import { type DetailHeaderProps, Header } from '@/ui/detailHeader/Header'
 import { ContactButtons, type ContactButtonsProps } from '@/ui/detailKit/ContactButtons'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { LabelWon } from '@/ui/labels/kitLabels'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { type DetailHeaderProps, Header } from './Header'
 
 interface DealHeaderProps extends DetailHeaderProps, Omit<ContactButtonsProps, 'style'> {
   dealExtraInfo?: string

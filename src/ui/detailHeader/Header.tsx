@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { navigationService } from '@/core/navigation/navigationService'
 import { translate } from '@/localisation/translate'

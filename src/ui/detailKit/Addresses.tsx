@@ -1,11 +1,10 @@
 import { useState } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/KitDivider'
-import { DetailItemAddress } from '@/ui/detailKit/detailItems'
-import { TableCell } from '@/ui/detailKit/TableCell'
 import { Tints } from '@/ui/tokens/tints'
+import { DetailItemAddress } from './detailItems'
+import { TableCell } from './TableCell'
 
 interface AddressesProps {
   addresses: readonly { readonly type: string; readonly fullAddress?: string }[]

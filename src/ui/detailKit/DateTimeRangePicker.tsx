@@ -1,10 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-
 import { dateToLongDateString, dateToTimeString } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { DatePickerModal } from '@/ui/datePicker/DatePickerModal'
-import { InputActionField } from '@/ui/detailKit/InputActionField'
+import { InputActionField } from './InputActionField'
 
 interface DateTimeRangePickerProps {
   /** Without a start or an end, now. */

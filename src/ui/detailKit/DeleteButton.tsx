@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'

@@ -1,9 +1,8 @@
 import { cloneElement, type ReactElement, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-
-import { type TabProps, Tabs } from '@/ui/detailKit/Tabs'
 import { SectionTitle } from '@/ui/text/tokenTexts'
 import { Tints } from '@/ui/tokens/tints'
+import { type TabProps, Tabs } from './Tabs'
 
 /** What a tab's content takes over from the screen around it. */
 interface ContentProps {

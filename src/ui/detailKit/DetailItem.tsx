@@ -1,8 +1,7 @@
 import { Children, type ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { TertiaryButtonSolidTag } from '@/ui/buttons/TertiaryButton'
-import { PressArea } from '@/ui/detailKit/PressArea'
+import { PressArea } from '@/ui/controls/PressArea'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'

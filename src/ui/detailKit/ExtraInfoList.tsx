@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { Tints } from '@/ui/tokens/tints'
 

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Divider } from '@/ui/bars/KitDivider'
 import { Small } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'

@@ -1,15 +1,14 @@
 import type { Ref } from 'react'
-import { Image, StyleSheet, type Text, View, type ImageSourcePropType } from 'react-native'
-
+import { Image, type ImageSourcePropType, StyleSheet, type Text, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { addressTitleBasedOnType } from '@/ui/addresses/addressTexts'
-import { FieldBlock, type FieldBlockProps } from '@/ui/detailKit/FieldBlock'
-import { PressArea } from '@/ui/detailKit/PressArea'
+import { PressArea } from '@/ui/controls/PressArea'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { FieldBlock, type FieldBlockProps } from './FieldBlock'
 
 interface ChoiceProps extends Pick<FieldBlockProps, 'required' | 'error' | 'style'> {
   value?: string | null

@@ -1,11 +1,10 @@
 import { useState } from 'react'
-
 import { format, formats, parseToDate } from '@/localisation/dates'
 import { DATE_FORMAT_DAY, DATE_TIME_FORMAT, toDatePattern } from '@/localisation/fixedFormats'
 import type { PickerMode } from '@/platform/datePicker.types'
 import { DatePickerModal } from '@/ui/datePicker/DatePickerModal'
-import type { FieldBlockProps } from '@/ui/detailKit/FieldBlock'
-import { InputActionField } from '@/ui/detailKit/InputActionField'
+import type { FieldBlockProps } from './FieldBlock'
+import { InputActionField } from './InputActionField'
 
 interface InputDateTimePickerProps extends Pick<FieldBlockProps, 'required' | 'error' | 'style'> {
   /** A date or an ISO text. None leaves what is shown, which is now at first. */

@@ -1,6 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
-
 import { type DurationParts, InputDuration } from './InputDuration'
 
 const changes = jest.fn()

@@ -1,14 +1,13 @@
 import { Fragment, useRef } from 'react'
 import {
+  type StyleProp,
   StyleSheet,
   TextInput,
+  type TextInputProps,
   useWindowDimensions,
   View,
-  type StyleProp,
-  type TextInputProps,
   type ViewStyle,
 } from 'react-native'
-
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/KitDivider'

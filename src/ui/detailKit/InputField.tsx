@@ -1,13 +1,12 @@
 import type { Ref } from 'react'
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
-
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
-import { isInvoicing } from '@/ui/detailKit/emailTypes'
-import { FieldBlock, type FieldBlockProps } from '@/ui/detailKit/FieldBlock'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { isInvoicing } from './emailTypes'
+import { FieldBlock, type FieldBlockProps } from './FieldBlock'
 
 type InputProps = Omit<TextInputProps, 'style'> &
   Pick<FieldBlockProps, 'required' | 'error' | 'style'> & { inputRef?: Ref<TextInput> }

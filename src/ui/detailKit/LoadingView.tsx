@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, StatusBar, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { ActivityIndicator, StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 interface LoadingViewProps {
   children?: ReactNode

@@ -1,6 +1,5 @@
 import { useMemo, useState } from 'react'
-import { Image, StyleSheet, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { Image, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { ThemeProvider } from '@/ui/header/theme'

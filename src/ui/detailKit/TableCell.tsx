@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react'
-import { Image, StyleSheet, View, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
-
+import { Image, type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/KitDivider'
-import { entriesOf, type ExtraInfoEntries, ExtraInfoList } from '@/ui/detailKit/ExtraInfoList'
-import { PressArea } from '@/ui/detailKit/PressArea'
+import { PressArea } from '@/ui/controls/PressArea'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { entriesOf, type ExtraInfoEntries, ExtraInfoList } from './ExtraInfoList'
 
 export interface TableCellProps {
   label?: string

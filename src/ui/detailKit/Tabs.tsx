@@ -1,14 +1,13 @@
 import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode, useEffect, useState } from 'react'
 import {
   Keyboard,
+  type StyleProp,
   StyleSheet,
+  type TextStyle,
   TouchableOpacity,
   View,
-  type StyleProp,
-  type TextStyle,
   type ViewStyle,
 } from 'react-native'
-
 import { isAndroidLook } from '@/platform/device'
 import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { Tints } from '@/ui/tokens/tints'

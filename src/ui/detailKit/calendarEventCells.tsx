@@ -1,10 +1,9 @@
 import { StyleSheet } from 'react-native'
-
 import { translate } from '@/localisation/translate'
-import { TableCell, type TableCellProps } from '@/ui/detailKit/TableCell'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { Tints } from '@/ui/tokens/tints'
+import { TableCell, type TableCellProps } from './TableCell'
 
 interface CalendarEventProps extends TableCellProps {
   past?: boolean

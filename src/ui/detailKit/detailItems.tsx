@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { format, formats } from '@/localisation/dates'
@@ -7,9 +6,9 @@ import { mapCurrencyToSymbol } from '@/localisation/money'
 import { translate } from '@/localisation/translate'
 import { addressTitleBasedOnType } from '@/ui/addresses/addressTexts'
 import { RoundButtonContact } from '@/ui/buttons/RoundButton'
-import { DetailItem, type DetailItemProps } from '@/ui/detailKit/DetailItem'
-import { isInvoicing } from '@/ui/detailKit/emailTypes'
 import { Metrics } from '@/ui/tokens/metrics'
+import { DetailItem, type DetailItemProps } from './DetailItem'
+import { isInvoicing } from './emailTypes'
 
 /** The titled values of detail screens: each names the property that holds its value, and knows how it is written. */
 type Value = DetailItemProps['content']

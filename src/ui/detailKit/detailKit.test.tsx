@@ -1,5 +1,4 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-
 import { CalendarEventHeader } from '@/ui/detailHeader/CalendarEventHeader'
 import { Addresses } from './Addresses'
 import { TableCellTask } from './calendarEventCells'

@@ -1,14 +1,13 @@
 import {
   Image,
-  StyleSheet,
-  TouchableOpacity,
-  View,
   type ImageStyle,
   type StyleProp,
+  StyleSheet,
   type TextStyle,
+  TouchableOpacity,
+  View,
   type ViewStyle,
 } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { ActiveFilter } from '@/ui/feedback/ActiveFilter'
 import { Body, Small } from '@/ui/text/tokenTexts'

@@ -1,10 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-
 import { enqueueDialog } from '@/platform/dialogQueue'
 import type { Dialog } from '@/platform/dialogs.types'
 import { onHardwareBack } from '@/platform/hardwareBack'
-
 import { DialogHost } from './DialogHost'
 
 const backHandlers: (() => boolean)[] = []

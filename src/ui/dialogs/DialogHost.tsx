@@ -4,11 +4,11 @@ import { translate } from '@/localisation/translate'
 import { closeDialog, firstDialog, onDialogsChange } from '@/platform/dialogQueue'
 import type { ActionSheet, AlertDialog, PromptDialog } from '@/platform/dialogs.types'
 import { pressBySpace } from '@/ui/controls/pressBySpace'
-import { DialogButtons, Layer } from '@/ui/dialogs/Layer'
 import { Body, Small, Title } from '@/ui/text/tokenTexts'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { DialogButtons, Layer } from './Layer'
 
 /**
  * Draws the alerts, prompts and action sheets that the platform has none of its own for, one at a time, above everything

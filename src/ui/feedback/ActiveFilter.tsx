@@ -1,9 +1,8 @@
-import { Image, StyleSheet, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { Image, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
-import { useTabletMode } from '@/ui/bars/tabletMode'
-import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
+import { useTabletMode } from '@/ui/layout/useTabletMode'
+import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
-import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
 import { ActionButton } from '@/ui/buttons/ActionButton'
+import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'

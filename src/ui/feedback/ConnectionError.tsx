@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react'
 import {
   Image,
-  StyleSheet,
-  View,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
+  StyleSheet,
   type TextStyle,
+  View,
   type ViewStyle,
 } from 'react-native'
-
 import { emptystates } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { PrimaryButtonDark } from '@/ui/buttons/PrimaryButton'

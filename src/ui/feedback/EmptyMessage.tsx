@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
-
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'

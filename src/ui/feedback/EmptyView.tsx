@@ -1,5 +1,4 @@
-import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native'
-
+import { Image, type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { SecondaryButtonDark } from '@/ui/buttons/SecondaryButton'
 import { Small, Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { Image, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
-
+import { Image, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { errorLines } from '@/core/errors'
 import { Meta } from '@/ui/text/typography'

@@ -1,12 +1,11 @@
 import {
   Image,
-  StyleSheet,
-  TouchableOpacity,
   type ImageSourcePropType,
   type StyleProp,
+  StyleSheet,
+  TouchableOpacity,
   type ViewStyle,
 } from 'react-native'
-
 import { isAndroidLook } from '@/platform/device'
 import { MotionView } from '@/ui/motion/MotionView'
 import { Metrics } from '@/ui/tokens/metrics'

@@ -1,9 +1,8 @@
 import { memo } from 'react'
-import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
-
-import { splitAtMatch } from '@/ui/feedback/splitAtMatch'
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Body } from '@/ui/text/typography'
 import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
+import { splitAtMatch } from './splitAtMatch'
 
 interface HighlightedTextProps {
   text?: string

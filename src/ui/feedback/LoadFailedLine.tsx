@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native'
 import { errorLines } from '@/core/errors'
 import { translate } from '@/localisation/translate'
 import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
-import { Error } from '@/ui/feedback/Error'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { Error } from './Error'
 
 /** Stands beside rows that couldn't be renewed or continued. */
 export const LoadFailedLine = ({ error, onRetry }: { error: unknown; onRetry: () => void }) => (

@@ -1,6 +1,5 @@
 import { render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
-
 import { EmptyViewCompanies, EmptyViewInvoices, EmptyViewMeetings } from './emptyViews'
 
 jest.mock('react-redux', () => ({ useSelector: () => false }))

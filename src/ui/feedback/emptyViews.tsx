@@ -1,11 +1,10 @@
 import { useSelector } from 'react-redux'
-
 import { emptystates } from '@/common/assets/images'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
-import { EmptyView, type EmptyViewProps } from '@/ui/feedback/EmptyView'
+import { EmptyView, type EmptyViewProps } from './EmptyView'
 
 type Picture = keyof typeof emptystates
 

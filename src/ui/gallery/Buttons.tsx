@@ -5,7 +5,6 @@ import * as round from '@/ui/buttons/RoundButton'
 import * as secondary from '@/ui/buttons/SecondaryButton'
 import * as tertiary from '@/ui/buttons/TertiaryButton'
 import { Tints } from '@/ui/tokens/tints'
-
 import { Example } from './Example'
 
 const nothing = () => {}

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-
 import { XtraSmall } from '@/ui/text/tokenTexts'
 import { GeneralTints, PrimaryTints, SecondaryTints, StateTints, Tints } from '@/ui/tokens/tints'
-
 import { Example } from './Example'
 
 export const Colours = () =>

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-
 import { icons } from '@/common/assets/images'
 import { Divider } from '@/ui/bars/Divider'
 import { Divider as KitDivider } from '@/ui/bars/KitDivider'
@@ -14,7 +13,6 @@ import { Toggle } from '@/ui/controls/Toggle'
 import { Checkbox } from '@/ui/selectors/Checkbox'
 import { Body } from '@/ui/text/typography'
 import { Tints } from '@/ui/tokens/tints'
-
 import { Example } from './Example'
 
 export function Controls() {

@@ -1,9 +1,7 @@
 import { useState } from 'react'
-
 import { showActionSheet, showAlert, showPrompt } from '@/platform/dialogs'
 import { SecondaryButtonDark } from '@/ui/buttons/SecondaryButton'
 import { Body } from '@/ui/text/typography'
-
 import { Example } from './Example'
 
 const long =

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-
 import { XtraSmall } from '@/ui/text/tokenTexts'
 import { Tints } from '@/ui/tokens/tints'
 

@@ -6,20 +6,18 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { combineReducers, legacy_createStore } from 'redux'
-
 import { actionCreators } from '@/core/flags/actions'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { featureFlagsReducer } from '@/core/flags/slice'
 import { connectDispatch, dispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
-import { useTabletMode } from '@/ui/bars/tabletMode'
 import { TertiaryButton } from '@/ui/buttons/TertiaryButton'
 import { Toggle } from '@/ui/controls/Toggle'
 import { DialogHost } from '@/ui/dialogs/DialogHost'
+import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { ToastContainer } from '@/ui/toasts/ToastContainer'
 import { Tints } from '@/ui/tokens/tints'
-
-import { sections } from './sections'
+import { pages } from './pages'
 
 const store = legacy_createStore(combineReducers({ featureFlags: featureFlagsReducer, toasts: toastsReducer }))
 connectDispatch(store.dispatch)
@@ -27,7 +25,7 @@ connectDispatch(store.dispatch)
 const setTabletMode = (value: boolean) =>
   dispatch(actionCreators.fetchFeatureFlagsSuccess({ [FEATURE_FLAG_KEYS.TABLET_MODE]: { value } }))
 
-// In the browser an address such as "#Rows,tablet" opens one section in one look.
+// In the browser an address such as "#Rows,tablet" opens one page in one look.
 const [openedTitle = '', look] = decodeURIComponent(globalThis.location?.hash.slice(1) ?? '').split(',')
 if (look === 'tablet') setTabletMode(true)
 
@@ -44,7 +42,7 @@ export function App() {
       <Provider store={store}>
         <SafeAreaProvider>
           <PortalProvider>
-            <OpenSection />
+            <OpenPage />
             <PortalHost name="bottomSheet" />
             <PortalHost name="datePicker" />
             <ToastContainer />
@@ -56,26 +54,26 @@ export function App() {
   )
 }
 
-function OpenSection() {
+function OpenPage() {
   const isTabletMode = useTabletMode()
   const [title, setTitle] = useState(openedTitle)
-  const section = sections.find((candidate) => candidate.title === title) ?? sections[0]
-  if (!section) return null
-  const content = createElement(section.load())
+  const page = pages.find((candidate) => candidate.title === title) ?? pages[0]
+  if (!page) return null
+  const content = createElement(page.load())
   return (
     <View style={styles.page}>
       <View style={styles.menu}>
-        {sections.map((other) => (
+        {pages.map((other) => (
           <TertiaryButton
             key={other.title}
             text={other.title}
-            outline={other !== section}
+            outline={other !== page}
             onPress={() => setTitle(other.title)}
           />
         ))}
         <Toggle size="small" label="Tablet mode" checked={isTabletMode} onChange={setTabletMode} />
       </View>
-      {section.isScreen ? content : <ScrollView contentContainerStyle={styles.content}>{content}</ScrollView>}
+      {page.isScreen ? content : <ScrollView contentContainerStyle={styles.content}>{content}</ScrollView>}
     </View>
   )
 }

@@ -1,11 +1,9 @@
 import { useState } from 'react'
-
 import { icons } from '@/common/assets/images'
 import { HeaderContainer } from '@/ui/collapsable/HeaderContainer'
 import { Header } from '@/ui/header/Header'
 import { Header as ModalHeader } from '@/ui/header/ModalHeader'
 import { TabSelector } from '@/ui/selectors/TabSelector'
-
 import { Example } from './Example'
 
 const nothing = () => {}

@@ -4,7 +4,6 @@ import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import * as kitLabels from '@/ui/labels/kitLabels'
 import { StatusLabel, type StatusLabelType } from '@/ui/labels/StatusLabel'
 import { StatusMessage } from '@/ui/labels/StatusMessage'
-
 import { Example } from './Example'
 
 const types: StatusLabelType[] = ['aqua', 'mint', 'gold', 'ruby', 'violet', 'neutral']

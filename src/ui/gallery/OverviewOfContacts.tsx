@@ -1,6 +1,5 @@
 import { memo, useMemo, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { Divider } from '@/ui/bars/Divider'
 import { Collapsable } from '@/ui/collapsable/Collapsable'

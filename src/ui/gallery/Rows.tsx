@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-
 import { icons } from '@/common/assets/images'
+import { Avatar } from '@/ui/avatars/Avatar'
+import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
 import { Divider } from '@/ui/bars/Divider'
 import { ActionButton } from '@/ui/buttons/ActionButton'
 import { Label } from '@/ui/labels/ChipLabel'
@@ -9,10 +10,7 @@ import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Checkbox } from '@/ui/selectors/Checkbox'
 import { Body, Meta } from '@/ui/text/typography'
-import { Avatar } from '@/ui/avatars/Avatar'
-import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
 import { Tints } from '@/ui/tokens/tints'
-
 import { Example } from './Example'
 
 const nothing = () => {}

@@ -1,7 +1,6 @@
-import { Body, Meta, Title } from '@/ui/text/typography'
 import * as tokenTexts from '@/ui/text/tokenTexts'
+import { Body, Meta, Title } from '@/ui/text/typography'
 import { Tints } from '@/ui/tokens/tints'
-
 import { Example } from './Example'
 
 const long = 'Wants the great hall painted before the summer, in two colours, and a quotation for the corridor as well'

@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { StyleSheet } from 'react-native'
-
 import { Header } from './Header'
 import { Header as ModalHeader } from './ModalHeader'
 

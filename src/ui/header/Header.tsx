@@ -1,13 +1,11 @@
-import { useCallback, useMemo, useState, type ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type ReactNode, useCallback, useMemo, useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-
 import { HeaderButton, HeaderTextButton } from './buttons'
 import { HeaderLeft, HeaderRight, HeaderRow, HeaderSubtitle, HeaderTitle, HeaderTitleGroup } from './parts'
-import { ThemeProvider, type HeaderSlot } from './theme'
+import { type HeaderSlot, ThemeProvider } from './theme'
 
 interface HeaderProps {
   children?: ReactNode

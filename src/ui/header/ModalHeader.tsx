@@ -1,11 +1,9 @@
 import { useEffect, useRef } from 'react'
-
 import { navigationService } from '@/core/navigation/navigationService'
 import { translate } from '@/localisation/translate'
 import { setStatusBar } from '@/platform/statusBar'
-import { useIsScreenInFront } from '@/ui/sheet/useIsScreenInFront'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Tints } from '@/ui/tokens/tints'
-
 import { Header as HeaderCompound } from './Header'
 
 interface ModalHeaderProps {

@@ -1,17 +1,15 @@
 import {
-  StyleSheet,
-  TouchableOpacity,
   type ImageSourcePropType,
   type StyleProp,
+  StyleSheet,
   type TextStyle,
+  TouchableOpacity,
   type ViewStyle,
 } from 'react-native'
-
 import { Icon } from '@/ui/buttons/ActionIcon'
 import { Body, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-
 import { useHeaderTheme } from './theme'
 
 interface HeaderButtonProps {

@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View, type LayoutChangeEvent, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
-
+import { type LayoutChangeEvent, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Meta, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-
-import { useHeaderTheme, type HeaderSlot } from './theme'
+import { type HeaderSlot, useHeaderTheme } from './theme'
 
 interface PartProps {
   children?: ReactNode

@@ -1,14 +1,13 @@
 import {
   Image,
-  StyleSheet,
-  View,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
+  StyleSheet,
   type TextStyle,
+  View,
   type ViewStyle,
 } from 'react-native'
-
 import { Small } from '@/ui/text/tokenTexts'
 import { Tints } from '@/ui/tokens/tints'
 

@@ -1,5 +1,4 @@
 import { StyleSheet, type ViewStyle } from 'react-native'
-
 import type { riseFrom as nativeRiseFrom } from './MotionView'
 
 /** Here every view moves by the browser's own transitions and animations. */

@@ -4,7 +4,6 @@ import { createStackNavigator } from '@react-navigation/stack'
 import { act, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-
 import { navigationRef, navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { BottomSheet } from '@/ui/sheet/BottomSheet'
@@ -17,7 +16,7 @@ jest.mock('@/platform/hardwareBack', () => ({
     return () => backHandlers.splice(backHandlers.indexOf(handler), 1)
   },
 }))
-jest.mock('@/ui/bars/tabletMode', () => ({ useTabletMode: () => false }))
+jest.mock('@/ui/layout/useTabletMode', () => ({ useTabletMode: () => false }))
 
 const metrics = { frame: { x: 0, y: 0, width: 412, height: 915 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } }
 const { Navigator, Screen } = createStackNavigator()

@@ -1,6 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { memo, useCallback } from 'react'
-
 import { icons } from '@/common/assets/images'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'

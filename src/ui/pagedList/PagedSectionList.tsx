@@ -1,15 +1,15 @@
 import { type ReactElement, useEffect, useRef } from 'react'
 import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
 import type { ListState } from '@/core/kit/pagedListSelectors'
-import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
 import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
-import type { RowPlace } from '@/ui/pagedList/SectionRow'
+import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import type { RowPlace } from './SectionRow'
 
 interface Section<R> {
   readonly title: string

@@ -1,10 +1,9 @@
 import { Image, StyleSheet, TouchableOpacity } from 'react-native'
-
 import { icons } from '@/common/assets/images'
-import { type OptionProps, pictures } from '@/ui/quickOptions/options'
 import { Body, Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, Tints } from '@/ui/tokens/tints'
+import { type OptionProps, pictures } from './options'
 
 /** One quick action in the row: a picture above its title. */
 export function Option({ type, title, onPress, disabled = false, disabledStylingOnly = false }: OptionProps) {

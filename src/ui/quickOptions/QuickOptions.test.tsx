@@ -1,8 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
-
-import { QuickOptions } from './QuickOptions'
 import { types } from './options'
+import { QuickOptions } from './QuickOptions'
 
 jest.mock('@/ui/sheet/BottomSheet', () => ({
   BottomSheet: ({ isOpen, children }: { isOpen: boolean; children: ReactNode }) => (isOpen ? children : null),

@@ -1,14 +1,13 @@
 import { Children, Fragment, isValidElement, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/Divider'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
-import { BottomSheetOption, Option } from '@/ui/quickOptions/Option'
-import { type OptionProps, splitOptions, types } from '@/ui/quickOptions/options'
 import { BottomSheet } from '@/ui/sheet/BottomSheet'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { BottomSheetOption, Option } from './Option'
+import { type OptionProps, splitOptions, types } from './options'
 
 /**
  * The row of actions under the header of a detail screen. Its children are `Option`s, of which the missing ones are

@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { Metrics } from '@/ui/tokens/metrics'
-
 import {
   CellAvatar,
   CellButton,

@@ -1,21 +1,20 @@
 import type { ReactNode, Ref } from 'react'
 import {
   Image,
-  StyleSheet,
-  TextInput,
-  TouchableOpacity,
-  View,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
+  StyleSheet,
+  TextInput,
   type TextInputProps,
+  TouchableOpacity,
+  View,
   type ViewStyle,
 } from 'react-native'
-
 import { Avatar, type AvatarProps } from '@/ui/avatars/Avatar'
 import { NamedAvatar, type NamedAvatarProps } from '@/ui/avatars/NamedAvatar'
 import { CheckBox, type CheckBoxProps } from '@/ui/controls/CheckBox'
-import { Label, type ChipLabelProps } from '@/ui/labels/ChipLabel'
+import { type ChipLabelProps, Label } from '@/ui/labels/ChipLabel'
 import { fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'

@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
-
 import { SearchBar } from './SearchBar'
 
 beforeEach(() => jest.useFakeTimers())

@@ -1,17 +1,15 @@
 import { useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, TextInput, TouchableOpacity, View } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
-import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
 import { HeaderRow } from '@/ui/header/parts'
 import { useHeaderTheme } from '@/ui/header/theme'
+import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { Meta } from '@/ui/text/typography'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-
 import { Icon } from './SearchFieldIcon'
 
 interface SearchBarProps {

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, TouchableOpacity, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { Divider } from '@/ui/bars/Divider'
-import { useTabletMode } from '@/ui/bars/tabletMode'
-import { SectionDivider } from '@/ui/sections/SectionDivider'
+import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { Meta, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { SectionDivider } from './SectionDivider'
 
 interface DetailHeaderProps {
   children?: ReactNode

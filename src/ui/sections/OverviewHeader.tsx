@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-
 import { Divider } from '@/ui/bars/Divider'
-import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Meta } from '@/ui/text/typography'
 import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { SectionDivider } from './SectionDivider'
 
 interface OverviewHeaderProps {
   children?: ReactNode

@@ -1,15 +1,14 @@
 import type { ReactNode, Ref } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Divider } from '@/ui/bars/Divider'
-import { useTabletMode } from '@/ui/bars/tabletMode'
-import { useDimensionInfo } from '@/ui/bars/withDimensionInfo'
-import { DetailHeader, DetailHeaderCounter, DetailHeaderTitle } from '@/ui/sections/DetailHeader'
-import { EmptyHeader, OverviewHeader, OverviewHeaderTitle } from '@/ui/sections/OverviewHeader'
-import { Slider } from '@/ui/sections/Slider'
+import { useTabletMode } from '@/ui/layout/useTabletMode'
+import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { BaseStyles } from '@/ui/tokens/baseStyles'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { DetailHeader, DetailHeaderCounter, DetailHeaderTitle } from './DetailHeader'
+import { EmptyHeader, OverviewHeader, OverviewHeaderTitle } from './OverviewHeader'
+import { Slider } from './Slider'
 
 interface SectionProps {
   children?: ReactNode

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native'
-
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
 

@@ -1,14 +1,13 @@
 import {
+  type GestureResponderEvent,
   Image,
+  type ImageStyle,
+  type StyleProp,
   StyleSheet,
   TouchableOpacity,
   View,
-  type GestureResponderEvent,
-  type ImageStyle,
-  type StyleProp,
   type ViewStyle,
 } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { Metrics } from '@/ui/tokens/metrics'

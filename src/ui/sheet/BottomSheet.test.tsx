@@ -3,7 +3,6 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-
 import { onHardwareBack } from '@/platform/hardwareBack'
 import { BottomSheet } from './BottomSheet'
 
@@ -14,7 +13,7 @@ jest.mock('@/platform/hardwareBack', () => ({
     return () => backHandlers.splice(backHandlers.indexOf(handler), 1)
   }),
 }))
-jest.mock('@/ui/bars/tabletMode', () => ({ useTabletMode: () => false }))
+jest.mock('@/ui/layout/useTabletMode', () => ({ useTabletMode: () => false }))
 
 const insets = { top: 0, right: 0, bottom: 0, left: 0 }
 const app = (children: ReactNode) => (

@@ -1,8 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Image } from 'react-native'
-
 import { openExternalApp } from '@/ui/contactActions/openExternalApp'
-
 import { Body, Meta } from './typography'
 
 jest.mock('@/ui/contactActions/openExternalApp', () => ({ openExternalApp: jest.fn() }))

@@ -1,6 +1,5 @@
-import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native'
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import Markdown, { MarkdownIt, type RenderRules } from 'react-native-markdown-display'
-
 import { openExternalApp } from '@/ui/contactActions/openExternalApp'
 import { boldWeight, fontFamily, FontStyles } from '@/ui/tokens/fonts'
 

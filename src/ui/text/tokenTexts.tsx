@@ -1,5 +1,4 @@
 import { Text, type TextProps, type TextStyle } from 'react-native'
-
 import { FontStyles } from '@/ui/tokens/fonts'
 
 /**

@@ -1,9 +1,7 @@
 import type { ReactNode, Ref } from 'react'
-import { StyleSheet, Text, TouchableOpacity, type StyleProp, type TextProps, type TextStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle, TouchableOpacity } from 'react-native'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Tints } from '@/ui/tokens/tints'
-
 import { MarkdownText } from './MarkdownText'
 
 /**

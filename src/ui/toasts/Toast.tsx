@@ -1,6 +1,5 @@
 import { memo, useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, Image, StyleSheet, TouchableOpacity } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import type { Toast as ToastRecord } from '@/core/toasts/types'
 import { translate } from '@/localisation/translate'

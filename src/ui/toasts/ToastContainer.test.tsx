@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { combineReducers, createStore } from 'redux'
-
 import { actionCreators } from '@/core/toasts/actions'
 import { toastsReducer } from '@/core/toasts/slice'
 import type { NewToast, Toast } from '@/core/toasts/types'

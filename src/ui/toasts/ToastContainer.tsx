@@ -3,11 +3,10 @@ import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { bindActionCreators } from 'redux'
-
 import { actionCreators } from '@/core/toasts/actions'
 import { selectToasts } from '@/core/toasts/selectors'
-import { Toast } from '@/ui/toasts/Toast'
 import { Metrics } from '@/ui/tokens/metrics'
+import { Toast } from './Toast'
 
 /** Draws the toasts of the store over every screen and sheet, the newest at the bottom. The app mounts it once. */
 export function ToastContainer() {

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native'
-
 import { Metrics } from './metrics'
 
 /** What blocks add in a window wider than `Metrics.contentMaxWidth`. */

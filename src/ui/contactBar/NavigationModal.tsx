@@ -1,11 +1,10 @@
 import { Fragment } from 'react'
 import { StyleSheet } from 'react-native'
-
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/Divider'
 import { RoundButtonOutline } from '@/ui/buttons/RoundButton'
-import { ContactType, contactPerson } from '@/ui/contactActions/contactPerson'
+import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { TableCell } from '@/ui/rows/TableCell'
 import { BottomSheet } from '@/ui/sheet/BottomSheet'
 import { Body, Meta } from '@/ui/text/typography'

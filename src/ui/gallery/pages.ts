@@ -1,14 +1,14 @@
 import type { ComponentType } from 'react'
 
-interface Section {
+interface Page {
   title: string
   load: () => ComponentType
   /** Takes the whole screen, because it scrolls by itself. */
   isScreen?: boolean
 }
 
-/** What the gallery shows, each section in a file of its own. */
-export const sections: readonly Section[] = [
+/** What the gallery shows, each page in a file of its own. */
+export const pages: readonly Page[] = [
   { title: 'Colours', load: () => (require('./Colours') as typeof import('./Colours')).Colours },
   { title: 'Texts', load: () => (require('./Texts') as typeof import('./Texts')).Texts },
   { title: 'Rows', load: () => (require('./Rows') as typeof import('./Rows')).Rows },
@@ -22,16 +22,7 @@ export const sections: readonly Section[] = [
     isScreen: true,
   },
   { title: 'Dialogs', load: () => (require('./Dialogs') as typeof import('./Dialogs')).Dialogs },
-  {
-    title: 'Sections',
-    load: () => (require('./second/SectionsSection') as typeof import('./second/SectionsSection')).SectionsSection,
-  },
-  {
-    title: 'Feedback',
-    load: () => (require('./second/FeedbackSection') as typeof import('./second/FeedbackSection')).FeedbackSection,
-  },
-  {
-    title: 'Actions',
-    load: () => (require('./second/ActionsSection') as typeof import('./second/ActionsSection')).ActionsSection,
-  },
+  { title: 'Sections', load: () => (require('./Sections') as typeof import('./Sections')).Sections },
+  { title: 'Feedback', load: () => (require('./Feedback') as typeof import('./Feedback')).Feedback },
+  { title: 'Actions', load: () => (require('./Actions') as typeof import('./Actions')).Actions },
 ]

@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux'
-
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-
 import { dateToExtraLongDateString, dateToTimeString } from '@/localisation/dates'
 import { DATE_FORMAT_DAY, DATE_FORMAT_HOUR } from '@/localisation/fixedFormats'
 import type { PickerMode } from '@/platform/datePicker.types'
@@ -10,8 +9,7 @@ import { DateTimeRangePicker } from '@/ui/detailKit/DateTimeRangePicker'
 import { InputDateTimePicker } from '@/ui/detailKit/InputDateTimePicker'
 import { ErrorLoadingFooter, LoadingView } from '@/ui/detailKit/LoadingView'
 import { Body } from '@/ui/text/typography'
-
-import { Example } from '../Example'
+import { Example } from './Example'
 
 const modes: readonly PickerMode[] = ['date', 'time', 'datetime']
 

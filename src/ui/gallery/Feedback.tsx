@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-
 import { emptystates, icons } from '@/common/assets/images'
 import { ActiveFilter } from '@/ui/feedback/ActiveFilter'
 import { Banner } from '@/ui/feedback/Banner'
@@ -17,7 +16,7 @@ const refused = {
 }
 const nothing = () => {}
 
-export function FeedbackSection() {
+export function Feedback() {
   const [hasFilter, setHasFilter] = useState(true)
   return (
     <>

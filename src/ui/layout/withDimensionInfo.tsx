@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react'
-import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
-
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Metrics } from '@/ui/tokens/metrics'
 
 export interface DimensionInfo {

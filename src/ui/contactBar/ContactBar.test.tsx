@@ -1,13 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-
-import { ContactType } from './contactPerson'
+import { ContactType } from '@/ui/contactActions/contactPerson'
 import { ContactBar } from './ContactBar'
 
 const mockDispatch = jest.fn()
 jest.mock('react-redux', () => ({ useDispatch: () => mockDispatch }))
 
 const mockContactPerson = jest.fn()
-jest.mock('./contactPerson', () => ({
+jest.mock('@/ui/contactActions/contactPerson', () => ({
   ContactType: { Call: 1, Text: 2, Mail: 3, Location: 4 },
   contactPerson: (...call: unknown[]) => mockContactPerson(...call),
 }))

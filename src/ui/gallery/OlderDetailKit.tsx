@@ -1,5 +1,4 @@
 import { useState } from 'react'
-
 import { icons } from '@/common/assets/images'
 import { Avatar } from '@/ui/avatars/Avatar'
 import { CalendarEventHeader } from '@/ui/detailHeader/CalendarEventHeader'

@@ -1,12 +1,10 @@
 import { useState } from 'react'
-
 import { icons } from '@/common/assets/images'
 import { Divider } from '@/ui/bars/Divider'
 import { ActionButton } from '@/ui/buttons/ActionButton'
 import { TableCell } from '@/ui/rows/TableCell'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Body, Meta } from '@/ui/text/typography'
-
 import { Dates } from './Dates'
 import { OlderDetailKit } from './OlderDetailKit'
 
@@ -23,7 +21,7 @@ const Row = ({ label, value }: { label: string; value: string }) => (
   </TableCell>
 )
 
-export function SectionsSection() {
+export function Sections() {
   const [isOpen, setIsOpen] = useState(true)
   return (
     <>

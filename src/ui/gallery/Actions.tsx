@@ -1,13 +1,12 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-
-import { actionCreators, newToastTimestamp } from '@/core/toasts/actions'
 import { dispatch } from '@/core/store'
+import { actionCreators, newToastTimestamp } from '@/core/toasts/actions'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
-import { ContactBar } from '@/ui/contactActions/ContactBar'
+import { ContactBar } from '@/ui/contactBar/ContactBar'
 import { Header } from '@/ui/header/Header'
-import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
 import { types } from '@/ui/quickOptions/options'
+import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
 import { TableCell } from '@/ui/rows/TableCell'
 import { BottomSheet } from '@/ui/sheet/BottomSheet'
 import { Body } from '@/ui/text/typography'
@@ -48,7 +47,7 @@ function upload() {
   )
 }
 
-export function ActionsSection() {
+export function Actions() {
   const [isOpen, setIsOpen] = useState(false)
   const close = () => setIsOpen(false)
   return (
