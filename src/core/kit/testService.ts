@@ -1,13 +1,14 @@
 import { createApi } from '@/core/api/client'
 
 /**
- * For tests: the real client before a made-up service.
- *
- *   jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
+ * For tests of flows: the real client before a made-up service. Import this file before anything else of the app.
  *
  * A call is answered by its name ("events.list"), with what its function makes of the fields: a reply, a promise that
  * holds it back, or `refuse()`. Unknown calls get an empty list.
  */
+jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
+jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
+
 type Answer = (fields: never) => object | Promise<object>
 
 export const service = {
@@ -21,6 +22,8 @@ export const service = {
   /** The fields of all calls of one name. */
   fieldsOf: (call: string) => service.asked.flatMap(([name, fields]) => (name === call ? [fields] : [])),
 }
+
+beforeEach(() => service.reset())
 
 export const refuse = (title = 'Refused'): never => {
   throw new Error(title)

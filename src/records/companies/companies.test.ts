@@ -14,9 +14,6 @@ import { actionCreators as deals } from '@/records/deals/actions'
 import { selectIsLoading as selectIsSavingDeal } from '@/records/deals/selectors'
 import { createRecordStore, makeCompany } from '@/records/kit/testStore'
 
-jest.mock('@/core/api/api', () => ({ api: {} }))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-
 test('saving and loading go their own ways, and only an own list ends the loading', () => {
   const { dispatch, getState } = createRecordStore()
   dispatch(companies.updateCompanyRequest({ company: { id: '1' } }))

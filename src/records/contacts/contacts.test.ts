@@ -11,9 +11,6 @@ import {
 } from '@/records/contacts/selectors'
 import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
 
-jest.mock('@/core/api/api', () => ({ api: {} }))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-
 const many = (from: number, count: number) =>
   Array.from({ length: count }, (_, place) => makeContact(String(from + place)))
 

@@ -14,10 +14,6 @@ import { customersReducer } from '@/records/customers/slice'
 import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
 import type { Company, Contact } from '@/records/types/people'
 
-jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-beforeEach(() => service.reset())
-
 interface Fields {
   filter?: { term?: string }
   page: { number: number; size: number }

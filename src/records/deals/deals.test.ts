@@ -7,9 +7,6 @@ import { dealByIdSelectorFactory, dealDetailSelectorFactory } from '@/records/de
 import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
 import type { Deal } from '@/records/types/deals'
 
-jest.mock('@/core/api/api', () => ({ api: {} }))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-
 const deal: Deal = {
   id: 'd',
   title: 'Roof',

@@ -10,10 +10,6 @@ import {
 } from '@/records/departments/selectors'
 import { departmentModuleReducer } from '@/records/departments/slice'
 
-jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-beforeEach(() => service.reset())
-
 async function start(departments: readonly object[]) {
   const store = createRecordStore({ departmentModule: departmentModuleReducer })
   void store.run(watchDepartmentFlow)

@@ -12,24 +12,7 @@ import { watchCalendarEvents } from '@/records/events/olderFlow'
 import { calendarEventsReducer } from '@/records/events/olderSlice'
 import { selectById, selectCalendarEventIsSaving, selectErrors } from '@/records/events/selectors'
 import { calendarEventModuleReducer, newCalendarEventsReducer } from '@/records/events/slice'
-import { createRecordStore, makeContact } from '@/records/kit/testStore'
-import type { CalendarEvent } from '@/records/types/calendar'
-
-jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-
-beforeEach(() => service.reset())
-
-const event = (id: string, fields: Partial<CalendarEvent> = {}): CalendarEvent => ({
-  id,
-  title: id,
-  activity_type: { type: 'activityType', id: 'm' },
-  starts_at: '2020-10-05T10:00:00+00:00',
-  ends_at: '2020-10-05T11:00:00+00:00',
-  attendees: [],
-  links: [],
-  ...fields,
-})
+import { createRecordStore, makeContact, makeEvent } from '@/records/kit/testStore'
 
 function start() {
   const store = createRecordStore({
@@ -45,16 +28,16 @@ function start() {
 test('a list stores its events in the order of the service, and the people that come with them', async () => {
   const store = start()
   service.answers['events.list'] = () => ({
-    data: [event('20', { description: 'Long' }), event('3')],
+    data: [makeEvent('20', { description: 'Long' }), makeEvent('3')],
     included: { contact: [makeContact('ann')] },
   })
   const result = await store.run(() => handleFetchCalendarEventList({ include: 'links' }))
   expect('calendarEvents' in result && [...result.calendarEvents.keys()]).toEqual(['20', '3'])
   expect(selectContactsById(store.getState()).has('ann')).toBe(true)
 
-  service.answers['events.info'] = () => ({ data: event('20') })
+  service.answers['events.info'] = () => ({ data: makeEvent('20') })
   await store.run(() => handleFetchCalendarEventInfo({ id: '20' }))
-  expect(selectById(store.getState()).get('20')).toEqual(event('20'))
+  expect(selectById(store.getState()).get('20')).toEqual(makeEvent('20'))
   expect([...selectById(store.getState()).keys()]).toEqual(['20', '3'])
 })
 
@@ -110,7 +93,7 @@ describe('a new event', () => {
 
 describe('cancelling a meeting with its work orders', () => {
   const cancel = (store: ReturnType<typeof start>, onSuccess: () => void) => {
-    store.dispatch(actionCreators.fetchCalendarEventsSuccess([event('7')]))
+    store.dispatch(actionCreators.fetchCalendarEventsSuccess([makeEvent('7')]))
     store.dispatch(actionCreators.cancelCalendarEventRequest({ id: '7', workOrderIds: ['a', 'b', 'c'], onSuccess }))
     return settle()
   }
@@ -141,7 +124,7 @@ test('after an update the people and companies that the event names are fetched'
   const onSaveSuccessful = jest.fn()
   service.answers = {
     'events.info': () => ({
-      data: event('7', {
+      data: makeEvent('7', {
         links: [{ type: 'company', id: 'acme' }],
         attendees: [
           { type: 'user', id: 'eve' },
@@ -163,7 +146,7 @@ test('after an update the people and companies that the event names are fetched'
 
 test('an event that lacks its links still has its attendees fetched', async () => {
   const store = start()
-  const { links: _links, ...withoutLinks } = event('7', { attendees: [{ type: 'contact', id: 'ann' }] })
+  const { links: _links, ...withoutLinks } = makeEvent('7', { attendees: [{ type: 'contact', id: 'ann' }] })
   service.answers['events.info'] = () => ({ data: withoutLinks })
   store.dispatch(actionCreators.handleUpdateCalendarEventRequest({ calendarEvent: { id: '7', title: 'New' } }))
   await settle()

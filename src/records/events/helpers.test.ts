@@ -3,18 +3,10 @@ import {
   getUniqueCustomerIdsFromCalendarEvents,
   getUniqueUserIdsFromCalendarEvents,
 } from '@/records/events/helpers'
+import { makeEvent } from '@/records/kit/testStore'
 import type { CalendarEvent } from '@/records/types/calendar'
 
-const event = (fields: Partial<CalendarEvent>): CalendarEvent => ({
-  id: '1',
-  title: '',
-  activity_type: { type: 'activityType', id: 'm' },
-  starts_at: '2020-10-05T10:00:00+00:00',
-  ends_at: '2020-10-05T11:00:00+00:00',
-  attendees: [],
-  links: [],
-  ...fields,
-})
+const event = (fields: Partial<CalendarEvent>) => makeEvent('1', fields)
 
 test('only the first link is the customer, only the first attendee the user', () => {
   const events = [

@@ -4,23 +4,13 @@ import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/records/events/actions'
 import * as actions from '@/records/events/olderActions'
 import { calendarEventsReducer } from '@/records/events/olderSlice'
-import type { CalendarEvent } from '@/records/types/calendar'
-
-const event = (id: string): CalendarEvent => ({
-  id,
-  title: id,
-  activity_type: { type: 'activityType', id: 'm' },
-  starts_at: '2020-10-05T10:00:00+00:00',
-  ends_at: '2020-10-05T11:00:00+00:00',
-  attendees: [],
-  links: [],
-})
+import { makeEvent } from '@/records/kit/testStore'
 
 test('lists are kept by kind and time; a cancelled event leaves all of them', () => {
   const store = legacy_createStore(calendarEventsReducer, applyMiddleware(normaliserMiddleware, mapperMiddleware))
   const pastIds = (kind: string) => store.getState().overview[kind]?.past.ids
   const receive = (kind: string, page: number, ...ids: string[]) =>
-    store.dispatch(actions.getCalendarEventsSuccess({ data: ids.map(event) }, kind, 'past', page, 2))
+    store.dispatch(actions.getCalendarEventsSuccess({ data: ids.map((id) => makeEvent(id)) }, kind, 'past', page, 2))
   store.dispatch(actions.getPastCalendarEvents('m', 1, 2))
   expect(store.getState().overview['m']).toMatchObject({ past: { fetching: true }, upcoming: { fetching: false } })
   receive('m', 1, '1', '2')
@@ -32,7 +22,7 @@ test('lists are kept by kind and time; a cancelled event leaves all of them', ()
   store.dispatch(actionCreators.cancelCalendarEventSuccess('2'))
   expect([pastIds('m'), pastIds('c')]).toEqual([['1'], ['3']])
 
-  store.dispatch(actions.addCalendarEventSuccess({ ...event('4'), ends_at: '2999-01-01T00:00:00+00:00' }))
+  store.dispatch(actions.addCalendarEventSuccess({ ...makeEvent('4'), ends_at: '2999-01-01T00:00:00+00:00' }))
   expect(store.getState().overview['m']?.upcoming.ids).toEqual(['4'])
 
   store.dispatch(resetState())

@@ -1,4 +1,3 @@
-import type { Reducer } from 'redux'
 import { selectById as selectUsersById } from '@/core/users/selectors'
 import { selectCompaniesById } from '@/records/companies/selectors'
 import { selectById as selectDealsById } from '@/records/deals/selectors'
@@ -11,14 +10,11 @@ import type { CalendarEvent } from '@/records/types/calendar'
 import type { Deal } from '@/records/types/deals'
 import type { Milestone, Project } from '@/records/types/projects'
 
-jest.mock('@/core/api/api', () => ({ api: {} }))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-
 test('every kind reaches its own store, as a list or as a map; deals reach none', () => {
   const { dispatch, getState } = createRecordStore({
     calendarEventModule: calendarEventModuleReducer,
-    milestones: milestonesReducer as Reducer,
-    projects: projectsReducer as Reducer,
+    milestones: milestonesReducer,
+    projects: projectsReducer,
   })
   const project: Project = { id: 'p', title: 'Roof', status: 'active' }
   const milestone = { id: 'm', name: 'Tiles', project: { type: 'project', id: 'p' } } as Milestone

@@ -1,3 +1,4 @@
+import '@/core/kit/testService'
 import { type Action, applyMiddleware, combineReducers, legacy_createStore, type Reducer } from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import type { Flow } from '@/core/kit/flow'
@@ -8,9 +9,13 @@ import { contactModuleReducer } from '@/records/contacts/slice'
 import { dealsReducer } from '@/records/deals/slice'
 import { watchDomainHelpersFlow } from '@/records/included/flow'
 import { taskModuleReducer } from '@/records/tasks/slice'
+import type { CalendarEvent } from '@/records/types/calendar'
 import type { Company, Contact } from '@/records/types/people'
 
-/** For tests: the stores of records on their own, with the flow that hands out included records. */
+/**
+ * For tests: the stores of records on their own, with the flow that hands out included records. Brings the made-up service
+ * along.
+ */
 export function createRecordStore(otherSlices: Record<string, Reducer> = {}) {
   const flows = createSagaMiddleware()
   const slices = {
@@ -45,5 +50,17 @@ export const makeCompany = (id: string, fields: Partial<Company> = {}): Company 
   name: `Company ${id}`,
   ...lists,
   custom_fields: [],
+  ...fields,
+})
+
+/** From ten to eleven, of kind "m". */
+export const makeEvent = (id: string, fields: Partial<CalendarEvent> = {}): CalendarEvent => ({
+  id,
+  title: id,
+  activity_type: { type: 'activityType', id: 'm' },
+  starts_at: '2020-10-05T10:00:00+00:00',
+  ends_at: '2020-10-05T11:00:00+00:00',
+  attendees: [],
+  links: [],
   ...fields,
 })

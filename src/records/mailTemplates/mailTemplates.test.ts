@@ -10,10 +10,6 @@ import {
 import { mailTemplatesReducer } from '@/records/mailTemplates/slice'
 import type { MailTemplate } from '@/records/types/account'
 
-jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-beforeEach(() => service.reset())
-
 const template = (type: string, language: string, id = `${type} ${language}`): MailTemplate => ({
   id,
   name: id,

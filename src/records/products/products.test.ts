@@ -15,8 +15,6 @@ import {
 } from '@/records/products/selectors'
 import { productsModuleReducer } from '@/records/products/slice'
 
-jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
 jest.mock('@/core/navigation/navigationService', () => ({
   navigationService: { getCurrentRoute: jest.fn(() => 'add'), back: jest.fn() },
 }))
@@ -24,7 +22,6 @@ jest.mock('@/core/navigation/navigationService', () => ({
 const navigation = jest.mocked(navigationService)
 
 beforeEach(() => {
-  service.reset()
   navigation.back.mockClear()
   navigation.getCurrentRoute.mockReturnValue('add')
 })

@@ -14,10 +14,6 @@ import {
 import { projectsReducer } from '@/records/projects/slice'
 import type { Milestone, Project } from '@/records/types/projects'
 
-jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-beforeEach(() => service.reset())
-
 const start = () => createRecordStore({ projects: projectsReducer, milestones: milestonesReducer })
 
 const project = (id: string, customerId: string, fields: Partial<Project> = {}): Project => ({

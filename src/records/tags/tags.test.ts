@@ -5,9 +5,6 @@ import { watchTags } from '@/records/tags/flow'
 import { selectCurrentPage, selectError, selectHasFetchedAllTags, selectTags } from '@/records/tags/selectors'
 import { tagsReducer } from '@/records/tags/slice'
 
-jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
-jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
-
 test('tags come page by page; a failed page is asked again and its error goes', async () => {
   const { dispatch, getState, run } = createRecordStore({ tags: tagsReducer })
   void run(watchTags)
