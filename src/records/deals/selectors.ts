@@ -2,8 +2,7 @@ import { createSelector } from 'reselect'
 import { createListSelector } from '@/core/kit/listSelector'
 import type { RootState } from '@/core/root/rootState'
 import { apiDateToDate } from '@/localisation/dates'
-import { selectCompaniesById } from '@/records/companies/selectors'
-import { selectContactsById } from '@/records/contacts/selectors'
+import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import type { DealDetail } from '@/records/deals/types'
 import { mapImmutableEmails, mapImmutableTelephones } from '@/records/kit/communication'
 import type { Customer } from '@/records/types/people'
@@ -28,12 +27,8 @@ const noDeal: Partial<DealDetail> = Object.freeze({})
 export function dealDetailSelectorFactory(id: string) {
   const selectDeal = dealByIdSelectorFactory(id)
 
-  const selectCustomer = (state: RootState) => {
-    const customer = selectDeal(state)?.lead?.customer
-    if (customer?.type === 'contact') return selectContactsById(state).get(customer.id)
-    if (customer?.type === 'company') return selectCompaniesById(state).get(customer.id)
-    return undefined
-  }
+  const selectCustomer = (state: RootState) =>
+    customerByIdAndTypeSelectorFactory(selectDeal(state)?.lead?.customer)(state)
 
   const selectPhaseName = (state: RootState) => {
     const phaseId = selectDeal(state)?.current_phase?.id

@@ -3,7 +3,7 @@ import type { CalendarEvent } from '@/records/types/calendar'
 import type { Reference } from '@/records/types/common'
 
 /** The ids that these references have of one kind, each once. */
-const idsOf = (references: readonly (Reference | undefined)[], type: string) => [
+export const idsOf = (references: readonly (Reference | undefined)[], type: string) => [
   ...new Set(references.flatMap((reference) => (reference?.type === type ? [reference.id] : []))),
 ]
 

@@ -5,6 +5,7 @@ import { getUsersListForIds } from '@/core/users/olderActions'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { handleFetchCompaniesList } from '@/records/companies/flow'
 import { handleFetchContactList } from '@/records/contacts/flow'
+import { idsOf } from '@/records/events/helpers'
 import * as actions from '@/records/events/olderActions'
 import type { OlderEvent } from '@/records/events/olderActions'
 import type { Reference } from '@/records/types/common'
@@ -16,9 +17,6 @@ export function* watchCalendarEvents(): Flow {
   yield* onEvery(actions.updateCalendarEvent, updateCalendarEventFlow)
   yield* onEvery(actions.deleteCalendarEvent, deleteCalendarEventFlow)
 }
-
-const idsOf = (references: readonly Reference[], type: string) =>
-  references.filter((reference) => reference.type === type).map(({ id }) => id)
 
 /** Side by side with whatever the caller does next. */
 function* fetchCustomers(references: readonly Reference[]): Flow {
@@ -52,10 +50,7 @@ function* getCalendarEventsInfoFlow({ id }: { id: string }): Flow {
     const { creator } = reply.data
     const links = reply.data.links ?? []
     const attendees = reply.data.attendees ?? []
-    yield* fetchCustomers([
-      ...links,
-      ...idsOf(attendees, 'contact').map((contactId) => ({ type: 'contact', id: contactId })),
-    ])
+    yield* fetchCustomers([...links, ...attendees])
     const userIds = attendees.filter(({ type }) => type !== 'contact').map((user) => user.id)
     if (userIds.length > 0) yield* put(getUsersListForIds(userIds))
     if (creator?.id) yield* put(getUsersListForIds([creator.id]))
