@@ -1,8 +1,7 @@
 import { getCurrentLocale, languageOf } from './locale'
 
-/** As the service sends it; older records hold the amount as a text. */
-export type Money = { readonly amount: number | string; readonly currency: string }
-type MaybeMoney = { readonly [K in keyof Money]?: Money[K] | null } | null | undefined
+/** Older records hold the amount as a text. */
+type MaybeMoney = { readonly amount?: number | string | null; readonly currency?: string | null } | null | undefined
 
 /** The amount as people of that language write it: "€1,234.50", "€ 1.234,50". */
 export function formatMoney(money: MaybeMoney, locale = getCurrentLocale()) {

@@ -98,7 +98,10 @@ export interface Answer<P> extends Payload<P> {
   meta?: Answered
 }
 
-/** Creators of a list's success and failure: `fetchProductsSuccess(products, request)`. */
+/**
+ * Creators of a list's success and failure: `fetchProductsSuccess(products, request)`. A page goes in as it came: with ids
+ * left out, it would be taken for the last one.
+ */
 export function answerCreator<P>(type: string) {
   const create = creator<P>(type)
   const answer = (payload: P, request?: ListRequest): Answer<P> =>

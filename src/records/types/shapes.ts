@@ -33,7 +33,7 @@ type NavigatorOperation =
   | 'popToRoot'
   | 'toggleNavBar'
 
-/** The vocabulary of records by name. A view takes `EntityShapes['contact']` as it would take `Contact`. */
+/** What each name in the vocabulary of records stands for. Views take the types themselves. */
 export interface EntityShapes {
   activityType: ActivityType
   address: AddressEntry & { readonly fullAddress?: string }
