@@ -1,7 +1,5 @@
-/**
- * Whether a value is worth showing. The rules are looser than they look: 0 and false count as empty, and `notEmpty` is
- * not the opposite of `isEmpty`, since it asks for a text or a list.
- */
+// Whether a value is worth showing. The rules are looser than they look: 0 and false count as empty, and `notEmpty` is
+// not the opposite of `isEmpty`, since it asks for a text or a list.
 
 const lengthOf = (value: unknown) => (typeof value === 'string' || Array.isArray(value) ? value.length : undefined)
 

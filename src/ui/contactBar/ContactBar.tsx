@@ -16,13 +16,13 @@ import { Header } from '@/ui/header/Header'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-import { type AddressEntry, NavigationModal } from './NavigationModal'
+import { type Destination, NavigationModal } from './NavigationModal'
 
 interface ContactBarProps {
   phone?: string | null
   mobile?: string | null
   email?: string | null
-  addresses?: readonly AddressEntry[] | null
+  addresses?: readonly Destination[] | null
   /** Under which name presses are counted; without it they are not. */
   type?: 'CONTACT' | 'COMPANY'
   /** Whom a call is for, so that it can be logged once it has ended. */

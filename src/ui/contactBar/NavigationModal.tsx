@@ -10,7 +10,7 @@ import { BottomSheet } from '@/ui/sheet/BottomSheet'
 import { Body, Meta } from '@/ui/text/typography'
 import { Tints } from '@/ui/tokens/tints'
 
-export interface AddressEntry {
+export interface Destination {
   /** One line, as maps apps search for it. */
   readonly fullAddress: string
   readonly type: string
@@ -18,7 +18,7 @@ export interface AddressEntry {
 
 interface NavigationModalProps {
   isOpen: boolean
-  addresses: readonly AddressEntry[]
+  addresses: readonly Destination[]
   onClose: () => void
 }
 

@@ -50,10 +50,10 @@ export function ChoiceGrid(props: ChoiceGridProps) {
   }, [cell, choices, current])
 
   // Rounded down, so that a row's last place never falls to the next one.
-  const width = `${Math.floor(10_000 / columns) / 100}%` as const
+  const percent = Math.floor(10_000 / columns) / 100
   return (
     <View ref={grid} role="radiogroup" aria-label={name} style={styles.grid}>
-      {offset > 0 && <View style={{ width: `${(Math.floor(10_000 / columns) / 100) * offset}%` }} />}
+      {offset > 0 && <View style={{ width: `${percent * offset}%` }} />}
       {choices.map(({ value, text, name: spoken, isMarked }) => (
         <Pressable
           key={value}
@@ -63,7 +63,7 @@ export function ChoiceGrid(props: ChoiceGridProps) {
           aria-label={spoken}
           tabIndex={value === current ? 0 : -1}
           onPress={() => onChoose(value)}
-          style={[styles.place, { width }]}
+          style={[styles.place, { width: `${percent}%` }]}
         >
           {({ pressed }) => (
             <View

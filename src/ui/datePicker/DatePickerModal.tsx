@@ -1,7 +1,8 @@
 import { Portal } from '@gorhom/portal'
-import { useEffect, useId, useRef } from 'react'
+import { useEffect, useId } from 'react'
 import { systemDatePicker } from '@/platform/datePicker'
 import type { DateDialog } from '@/platform/datePicker.types'
+import { useLatest } from '@/ui/kit/useLatest'
 import { CalendarDialog } from './CalendarDialog'
 import { dateOf, moveToDay } from './days'
 import { SpinnerPanel } from './SpinnerPanel'
@@ -53,10 +54,7 @@ interface SystemDialogProps extends DateDialog {
 /** The system's dialog is there as long as this is; it takes no other handlers once it is open. */
 function SystemDialog({ open, ...dialog }: SystemDialogProps) {
   const { mode } = dialog
-  const latest = useRef(dialog)
-  useEffect(() => {
-    latest.current = dialog
-  })
+  const latest = useLatest(dialog)
   useEffect(() => {
     const { value, is24Hour } = latest.current
     return open({
@@ -67,6 +65,6 @@ function SystemDialog({ open, ...dialog }: SystemDialogProps) {
       onConfirm: (picked) => latest.current.onConfirm(mode === 'date' ? moveToDay(value, picked) : picked),
       onCancel: () => latest.current.onCancel(),
     })
-  }, [open, mode])
+  }, [open, mode, latest])
   return null
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { addDays, subtractDays } from '@/localisation/dates'
 import { Header } from '@/ui/header/Header'
-import { Metrics } from '@/ui/tokens/metrics'
+import { centred } from '@/ui/layout/centred'
 import { Tints } from '@/ui/tokens/tints'
 import { formatDateToHumanisedString } from './dayName'
 
@@ -43,5 +43,5 @@ export const DaySwitcher = ({ currentDate, onPreviousPress, onNextPress, isFutur
 
 const styles = StyleSheet.create({
   background: { backgroundColor: Tints.tealDarkest },
-  bar: { width: '100%', maxWidth: Metrics.contentMaxWidth, alignSelf: 'center', paddingTop: 0 },
+  bar: { ...centred, paddingTop: 0 },
 })

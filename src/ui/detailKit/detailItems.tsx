@@ -10,7 +10,8 @@ import { Metrics } from '@/ui/tokens/metrics'
 import { DetailItem, type DetailItemProps } from './DetailItem'
 import { isInvoicing } from './emailTypes'
 
-/** The titled values of detail screens: each names the property that holds its value, and knows how it is written. */
+// The titled values of detail screens: each names the property that holds its value, and knows how it is written.
+
 type Value = DetailItemProps['content']
 type Item<Own> = Omit<DetailItemProps, keyof Own> & Own
 

@@ -3,7 +3,7 @@ import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { DialogButton } from '@/platform/dialogs.types'
 import { holdFocus } from '@/platform/focus'
-import { onHardwareBack } from '@/platform/hardwareBack'
+import { useHardwareBack } from '@/ui/navigation/useHardwareBack'
 import { Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -21,19 +21,11 @@ interface LayerProps {
 export function Layer({ role, name, atBottom = false, onLeave, children }: LayerProps) {
   const card = useRef<View>(null)
   const { bottom } = useSafeAreaInsets()
-  const leave = useRef(onLeave)
-  useEffect(() => {
-    leave.current = onLeave
-  })
   useEffect(() => holdFocus(card.current), [])
-  useEffect(
-    () =>
-      onHardwareBack(() => {
-        leave.current?.()
-        return true
-      }),
-    [],
-  )
+  useHardwareBack(() => {
+    onLeave?.()
+    return true
+  })
   return (
     <KeyboardAvoidingView behavior="padding" style={[styles.layer, atBottom && styles.layerAtBottom]}>
       <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={() => onLeave?.()} style={styles.shade} />

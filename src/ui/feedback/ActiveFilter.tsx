@@ -1,6 +1,8 @@
 import { Image, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
+import { PressArea } from '@/ui/controls/PressArea'
+import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { Body } from '@/ui/text/typography'
@@ -20,18 +22,11 @@ export function ActiveFilter({ children, onFilterPress, onClearFilterPress, styl
   const isTabletMode = useTabletMode()
   const { hasReachedMaxWidth } = useDimensionInfo()
   return (
-    <View
-      style={[styles.strip, isTabletMode && styles.centred, isTabletMode && hasReachedMaxWidth && styles.box, style]}
-    >
-      <TouchableOpacity
-        accessibilityRole={onFilterPress ? 'button' : undefined}
-        disabled={!onFilterPress}
-        onPress={() => onFilterPress?.()}
-        style={styles.description}
-      >
+    <View style={[styles.strip, isTabletMode && centred, isTabletMode && hasReachedMaxWidth && styles.box, style]}>
+      <PressArea onPress={onFilterPress} style={styles.description}>
         <Image source={icons.filterFilled} style={styles.filterIcon} />
         <Body style={styles.text}>{children}</Body>
-      </TouchableOpacity>
+      </PressArea>
       {onClearFilterPress && (
         <TouchableOpacity
           accessibilityRole="button"
@@ -57,7 +52,6 @@ const styles = StyleSheet.create({
     borderColor: Tints.mint,
     backgroundColor: Tints.mintLightest,
   },
-  centred: { alignSelf: 'center', width: '100%', maxWidth: Metrics.contentMaxWidth },
   box: { marginTop: 2 * Metrics.gridSize, borderWidth: 1, borderRadius: Metrics.gridSize / 2 },
   description: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { tintColor: Tints.mint },

@@ -16,7 +16,13 @@ import { Small, Title as TitleText } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-const Container = ({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) => (
+interface ConnectionErrorProps {
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+/** A request that failed, built from its parts; `RequestFailed` is the form that screens show. */
+export const ConnectionError = ({ children, style }: ConnectionErrorProps) => (
   <View style={[styles.container, style]}>{children}</View>
 )
 
@@ -33,23 +39,17 @@ const Title = ({ children, style }: TextProps) => <TitleText style={[styles.titl
 
 const SubTitle = ({ children, style }: TextProps) => <Small style={[styles.subTitle, style]}>{children}</Small>
 
-interface RefreshButtonProps {
-  text: string
-  onPress: () => void
-  style?: StyleProp<ViewStyle>
-}
-
-const RefreshButton = (props: RefreshButtonProps) => <PrimaryButtonDark {...props} />
-
-/** A request that failed, built from its parts; `RequestFailed` is the form that screens show. */
-export const ConnectionError = Object.assign(Container, { Image: Picture, Title, SubTitle, RefreshButton })
+ConnectionError.Image = Picture
+ConnectionError.Title = Title
+ConnectionError.SubTitle = SubTitle
+ConnectionError.RefreshButton = PrimaryButtonDark
 
 /** "Something went wrong", and a button that asks again. */
 export const RequestFailed = ({ onRetry, style }: { onRetry: () => void; style?: StyleProp<ViewStyle> }) => (
   <ConnectionError style={style}>
     <Picture source={emptystates.emptyBlueprint} />
     <Title>{translate('communication.something_went_wrong')}</Title>
-    <RefreshButton text={translate('alert.retry')} onPress={onRetry} />
+    <PrimaryButtonDark text={translate('alert.retry')} onPress={() => onRetry()} />
   </ConnectionError>
 )
 

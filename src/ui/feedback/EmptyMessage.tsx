@@ -4,14 +4,15 @@ import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-const Container = ({ children }: { children?: ReactNode }) => <View style={styles.container}>{children}</View>
+/** The simpler empty state of search results and files: a picture, one line, and what the screen adds to them. */
+export const EmptyView = ({ children }: { children?: ReactNode }) => <View style={styles.container}>{children}</View>
 
 const Icon = ({ source }: { source: ImageSourcePropType }) => <Image source={source} />
 
 const Message = ({ children }: { children?: ReactNode }) => <Body style={styles.message}>{children}</Body>
 
-/** The simpler empty state of search results and files: a picture, one line, and what the screen adds to them. */
-export const EmptyView = Object.assign(Container, { Icon, Message })
+EmptyView.Icon = Icon
+EmptyView.Message = Message
 
 const styles = StyleSheet.create({
   container: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Tints.neutralLight },

@@ -11,7 +11,11 @@ interface BoxProps {
   style?: StyleProp<ViewStyle>
 }
 
-const Box = ({ children, style }: BoxProps) => (
+/**
+ * The red box in which forms and detail screens say what went wrong. It hides the language's own `Error` in a module
+ * that imports it; `ErrorMessages` draws the whole box for a failure.
+ */
+export const Error = ({ children, style }: BoxProps) => (
   <View role="alert" style={[styles.box, style]}>
     {children}
   </View>
@@ -31,11 +35,9 @@ const Message = ({ children, style }: { children?: ReactNode; style?: StyleProp<
   </Meta>
 )
 
-/**
- * The red box in which forms and detail screens say what went wrong. It hides the language's own `Error` in a module
- * that imports it; `ErrorMessages` draws the whole box for a failure.
- */
-export const Error = Object.assign(Box, { Container, Icon, Message })
+Error.Container = Container
+Error.Icon = Icon
+Error.Message = Message
 
 /** The box with one line for each thing that the service said, or with one for a failure that says nothing. */
 export const ErrorMessages = ({ error, style }: { error: unknown; style?: StyleProp<ViewStyle> }) =>

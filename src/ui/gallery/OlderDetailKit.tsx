@@ -12,7 +12,7 @@ import { DetailItemMobile, DetailItemMonetaryAmount, DetailItemTags } from '@/ui
 import { InputActionFieldCompany, InputActionFieldCountry } from '@/ui/detailKit/InputActionField'
 import { type DurationParts, InputDuration } from '@/ui/detailKit/InputDuration'
 import { InputBox, InputFieldEmail } from '@/ui/detailKit/InputField'
-import { AddItem, DepartmentFilter, EmptyItem } from '@/ui/detailKit/items'
+import { AddItem, DepartmentFilter, EmptyItem } from '@/ui/detailKit/listItems'
 import { SearchBar } from '@/ui/detailKit/SearchBar'
 import { SectionHeader, SectionHeaderDashboardCalls } from '@/ui/detailKit/SectionHeader'
 import { TableCell } from '@/ui/detailKit/TableCell'

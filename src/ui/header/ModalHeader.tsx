@@ -1,8 +1,7 @@
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { navigationService } from '@/core/navigation/navigationService'
 import { translate } from '@/localisation/translate'
-import { setStatusBar } from '@/platform/statusBar'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 import { Header as HeaderCompound } from './Header'
 
@@ -18,10 +17,7 @@ interface ModalHeaderProps {
 /** The bar of every add, edit and choose modal: "Cancel", the title and, where there is something to save, "Save". */
 export function Header({ title, subtitle, onSave, onCancel }: ModalHeaderProps) {
   const saveOnce = useSaveOnce()
-  const isInFront = useIsScreenInFront()
-  useEffect(() => {
-    if (isInFront) setStatusBar({ color: Tints.neutralLight, style: 'dark' })
-  }, [isInFront])
+  useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
     <HeaderCompound light>
       <HeaderCompound.Row>

@@ -15,7 +15,10 @@ export function useDimensionInfo(): DimensionInfo {
   return { width, height, hasReachedMaxWidth: width > Metrics.contentMaxWidth }
 }
 
-/** Gives a component the window's dimensions as properties. Its container fills the space unless told otherwise. */
+/**
+ * Gives a component the window's dimensions as properties. Its container fills the space unless told otherwise. Where no
+ * container is needed, `useDimensionInfo` is enough.
+ */
 export const withDimensionInfo = <Props extends object>(
   Component: ComponentType<Props & DimensionInfo>,
   { containerStyle = styles.container }: { containerStyle?: StyleProp<ViewStyle> } = {},

@@ -1,7 +1,11 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback } from 'react'
+import { useEffect } from 'react'
 import { setStatusBar } from '@/platform/statusBar'
+import { useIsScreenInFront } from './useIsScreenInFront'
 
 /** The status bar's look while the screen around the component is the one that the user sees. */
-export const useScreenStatusBar = (color: string, style: 'light' | 'dark') =>
-  useFocusEffect(useCallback(() => setStatusBar({ color, style }), [color, style]))
+export function useScreenStatusBar(color: string, style: 'light' | 'dark') {
+  const isInFront = useIsScreenInFront()
+  useEffect(() => {
+    if (isInFront) setStatusBar({ color, style })
+  }, [isInFront, color, style])
+}

@@ -6,8 +6,8 @@ import { ROUTES } from '@/core/navigation/routes'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { onHardwareBack } from '@/platform/hardwareBack'
-import { setStatusBar } from '@/platform/statusBar'
 import { Header as HeaderBar } from '@/ui/header/Header'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
 interface HeaderProps {
@@ -24,13 +24,8 @@ const goToMenu = () => {
 
 /** The top bar of the overviews that the menu opens. Its arrow and the phone's back button lead to the menu home. */
 export const Header = memo(function OverviewHeader({ title, onAddPress }: HeaderProps) {
-  useFocusEffect(
-    useCallback(() => {
-      setStatusBar({ color: Tints.tealDarkest, style: 'light' })
-      return onHardwareBack(goToMenu)
-    }, []),
-  )
-
+  useScreenStatusBar(Tints.tealDarkest, 'light')
+  useFocusEffect(useCallback(() => onHardwareBack(goToMenu), []))
   return (
     <HeaderBar>
       <HeaderBar.Row>

@@ -5,6 +5,7 @@ import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
+import { centred } from '@/ui/layout/centred'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -64,8 +65,8 @@ export function PagedSectionList<R extends { readonly id: string }>(props: Paged
             isInBox: hasReachedMaxWidth,
           })
         }
-        // Its going also makes the list tell again that its end is in view, which it does once for each length: who got there
-        // while the first page was being renewed would otherwise see no second one.
+        // The list reports its end once for each length. The spinner's going changes the length, so that whoever reached the
+        // end while the first page was being renewed gets the second one too.
         ListFooterComponent={
           isLoading && mayHaveMore ? <ActivityIndicator color={Tints.mint} style={styles.more} /> : null
         }
@@ -92,8 +93,6 @@ function InPlaceOfRows({ state, empty, onRetry }: InPlaceOfRowsProps) {
   if (state === 'loading') return <LoadingView isLoading spinnerColor={Tints.mint} />
   return empty
 }
-
-const centred = { alignSelf: 'center', width: '100%', maxWidth: Metrics.contentMaxWidth } as const
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tints.neutralLight },

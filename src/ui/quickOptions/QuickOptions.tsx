@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/Divider'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
+import { centred } from '@/ui/layout/centred'
 import { BottomSheet } from '@/ui/sheet/BottomSheet'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -13,7 +14,7 @@ import { type OptionProps, splitOptions, types } from './options'
  * The row of actions under the header of a detail screen. Its children are `Option`s, of which the missing ones are
  * skipped: `{canCall && <QuickOptions.Option … />}`.
  */
-function Row({ children }: { children?: ReactNode }) {
+export function QuickOptions({ children }: { children?: ReactNode }) {
   const [isSheetOpen, setIsSheetOpen] = useState(false)
   const closeSheet = () => setIsSheetOpen(false)
 
@@ -52,7 +53,7 @@ function Row({ children }: { children?: ReactNode }) {
   )
 }
 
-export const QuickOptions = Object.assign(Row, { Option })
+QuickOptions.Option = Option
 
 const WideOption = ({ title, onPress, disabled = false, disabledStylingOnly = false }: OptionProps) => (
   <PrimaryButton
@@ -68,14 +69,7 @@ const WideOption = ({ title, onPress, disabled = false, disabledStylingOnly = fa
 export const Separator = () => <View style={styles.separator} />
 
 const styles = StyleSheet.create({
-  band: {
-    flexDirection: 'row',
-    alignSelf: 'center',
-    justifyContent: 'center',
-    width: '100%',
-    maxWidth: Metrics.contentMaxWidth,
-    paddingVertical: 12,
-  },
+  band: { ...centred, flexDirection: 'row', justifyContent: 'center', paddingVertical: 12 },
   wide: { flex: 1, marginHorizontal: 2 * Metrics.gridSize, borderWidth: 1, borderColor: Tints.neutralDark },
   separator: { width: 1, backgroundColor: Tints.neutralDark },
 })

@@ -12,7 +12,7 @@ export const types = {
   NAVIGATE: 'navigate',
 } as const
 
-export type OptionType = (typeof types)[keyof typeof types]
+type OptionType = (typeof types)[keyof typeof types]
 
 export interface OptionProps {
   type: OptionType

@@ -19,7 +19,8 @@ import { fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-/** The parts of a row, which screens reach as `TableCell.Title` and so on. Title and subtitle place texts; they are none. */
+// The parts of a row, which screens reach as `TableCell.Title` and so on. Title and subtitle place texts; they are none.
+
 interface PlaceProps {
   children?: ReactNode
   style?: StyleProp<ViewStyle>

@@ -5,6 +5,7 @@ import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { HeaderRow } from '@/ui/header/parts'
 import { useHeaderTheme } from '@/ui/header/theme'
+import { useLatest } from '@/ui/kit/useLatest'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { Meta } from '@/ui/text/typography'
 import { FontStyles } from '@/ui/tokens/fonts'
@@ -107,10 +108,7 @@ export function SearchBar(props: SearchBarProps) {
 /** Each call puts off the search; it ends with the bar, so that no search starts for a screen that is gone. */
 function useSearchLater(onSearch: SearchBarProps['onSearch']) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const latest = useRef(onSearch)
-  useEffect(() => {
-    latest.current = onSearch
-  })
+  const latest = useLatest(onSearch)
   useEffect(() => () => clearTimeout(timer.current), [])
   return (text: string) => {
     clearTimeout(timer.current)

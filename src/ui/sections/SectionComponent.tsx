@@ -10,7 +10,7 @@ import { DetailHeader, DetailHeaderCounter, DetailHeaderTitle } from './DetailHe
 import { EmptyHeader, OverviewHeader, OverviewHeaderTitle } from './OverviewHeader'
 import { Slider } from './Slider'
 
-interface SectionProps {
+interface SectionComponentProps {
   children?: ReactNode
   style?: StyleProp<ViewStyle>
   noBorder?: boolean
@@ -24,7 +24,7 @@ interface SectionProps {
  * A detail section holds a `DetailHeader` and a `Content` of rows; a section of a form has `noBorder`, an
  * `OverviewHeader` with `noBorder` and a `Content` with `border`.
  */
-function Section({ children, style, noBorder = false, passRef }: SectionProps) {
+export function SectionComponent({ children, style, noBorder = false, passRef }: SectionComponentProps) {
   const isTabletMode = useTabletMode()
   const { hasReachedMaxWidth } = useDimensionInfo()
   if (isTabletMode)
@@ -76,15 +76,13 @@ function Content({ children, style, border = false, isSlider = false, isOpen = t
   )
 }
 
-export const SectionComponent = Object.assign(Section, {
-  Content,
-  EmptyHeader,
-  DetailHeader,
-  DetailHeaderTitle,
-  DetailHeaderCounter,
-  OverviewHeader,
-  OverviewHeaderTitle,
-})
+SectionComponent.Content = Content
+SectionComponent.EmptyHeader = EmptyHeader
+SectionComponent.DetailHeader = DetailHeader
+SectionComponent.DetailHeaderTitle = DetailHeaderTitle
+SectionComponent.DetailHeaderCounter = DetailHeaderCounter
+SectionComponent.OverviewHeader = OverviewHeader
+SectionComponent.OverviewHeaderTitle = OverviewHeaderTitle
 
 const styles = StyleSheet.create({
   box: { marginBottom: 2 * Metrics.gridSize },

@@ -4,11 +4,12 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { translate } from '@/localisation/translate'
 import { holdFocus } from '@/platform/focus'
-import { onHardwareBack } from '@/platform/hardwareBack'
 import { Divider } from '@/ui/bars/Divider'
+import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { MotionView, riseFrom } from '@/ui/motion/MotionView'
+import { useHardwareBack } from '@/ui/navigation/useHardwareBack'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Body, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -50,18 +51,11 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
   const { hasReachedMaxWidth } = useDimensionInfo()
   const isTabletMode = useTabletMode()
 
-  const close = useRef(onCancel ?? onPressOutside)
-  useEffect(() => {
-    close.current = onCancel ?? onPressOutside
+  const leave = onCancel ?? onPressOutside
+  useHardwareBack(() => {
+    leave?.()
+    return leave !== undefined
   })
-  useEffect(
-    () =>
-      onHardwareBack(() => {
-        close.current?.()
-        return Boolean(close.current)
-      }),
-    [],
-  )
   useEffect(() => {
     // Not before the panel has risen: a browser scrolls the page to a focus that lies below the window.
     let release = () => {}
@@ -80,7 +74,7 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
         role="dialog"
         aria-modal
         aria-label={title}
-        style={[styles.panel, isTabletMode && hasReachedMaxWidth && styles.centred, { paddingBottom: bottom }, rising]}
+        style={[styles.panel, isTabletMode && hasReachedMaxWidth && centred, { paddingBottom: bottom }, rising]}
       >
         <View style={styles.header}>
           <View style={styles.side}>
@@ -124,7 +118,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: Metrics.gridSize,
     backgroundColor: Tints.neutralLightest,
   },
-  centred: { alignSelf: 'center', width: '100%', maxWidth: Metrics.contentMaxWidth },
   header: { flexDirection: 'row', alignItems: 'center' },
   side: { flex: 1, minWidth: 12 * Metrics.gridSize, alignItems: 'flex-start' },
   // The header's inset is the text's own, so that a thumb finds it.

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import Markdown, { MarkdownIt, type RenderRules } from 'react-native-markdown-display'
 import { openExternalApp } from '@/ui/contactActions/openExternalApp'
@@ -5,8 +6,10 @@ import { boldWeight, fontFamily, FontStyles } from '@/ui/tokens/fonts'
 
 interface MarkdownTextProps {
   children: string
-  bodyStyle: StyleProp<TextStyle>
-  linkStyle: StyleProp<TextStyle>
+  bodyStyle: TextStyle
+  linkStyle: TextStyle
+  /** The caller's own, over that of the body. */
+  style?: StyleProp<TextStyle>
 }
 
 // Remarks come from customers' e-mails and web forms too: tags stay text, only links to the web, a mail address or a
@@ -43,13 +46,16 @@ const markStyles = {
   strong: { fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold') },
 }
 
-export const MarkdownText = ({ children, bodyStyle, linkStyle }: MarkdownTextProps) => (
-  <Markdown
-    markdownit={parser}
-    rules={rules}
-    onLinkPress={open}
-    style={{ ...markStyles, body: StyleSheet.flatten(bodyStyle), link: StyleSheet.flatten(linkStyle) }}
-  >
-    {children}
-  </Markdown>
-)
+/** In `memo`: each drawing reads the source anew. */
+export const MarkdownText = memo(function MarkdownText({ children, bodyStyle, linkStyle, style }: MarkdownTextProps) {
+  return (
+    <Markdown
+      markdownit={parser}
+      rules={rules}
+      onLinkPress={open}
+      style={{ ...markStyles, body: StyleSheet.flatten([bodyStyle, style]), link: linkStyle }}
+    >
+      {children}
+    </Markdown>
+  )
+})

@@ -4,10 +4,9 @@ import { FontStyles } from '@/ui/tokens/fonts'
 import { Tints } from '@/ui/tokens/tints'
 import { MarkdownText } from './MarkdownText'
 
-/**
- * The texts of rows, headers and detail screens: they bring their own colour and show one line unless told otherwise.
- * Texts that wrap and take the colour they are given are in `tokenTexts`, some under the same names.
- */
+// The texts of rows, headers and detail screens: they bring their own colour and show one line unless told otherwise.
+// Texts that wrap and take the colour they are given are in `tokenTexts`, some under the same names.
+
 interface BodyProps extends Omit<TextProps, 'style' | 'onPress' | 'children'> {
   children?: ReactNode
   style?: StyleProp<TextStyle>
@@ -21,7 +20,7 @@ interface BodyProps extends Omit<TextProps, 'style' | 'onPress' | 'children'> {
 export function Body(props: BodyProps) {
   const { children, style, passRef, onPress, markdown, numberOfLines = 1, ...rest } = props
   const text = markdown ? (
-    <MarkdownText bodyStyle={[styles.body, style]} linkStyle={styles.link}>
+    <MarkdownText bodyStyle={styles.body} linkStyle={styles.link} style={style}>
       {typeof children === 'string' ? children : ''}
     </MarkdownText>
   ) : (

@@ -1,8 +1,9 @@
-import { memo, useEffect, useRef, useState } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { ActivityIndicator, Image, StyleSheet, TouchableOpacity } from 'react-native'
 import { icons } from '@/common/assets/images'
 import type { Toast as ToastRecord } from '@/core/toasts/types'
 import { translate } from '@/localisation/translate'
+import { useLatest } from '@/ui/kit/useLatest'
 import { glide } from '@/ui/motion/glide'
 import { MotionView, riseFrom } from '@/ui/motion/MotionView'
 import { Body } from '@/ui/text/typography'
@@ -30,16 +31,13 @@ export const Toast = memo(function Toast({
 }: ToastProps) {
   const [isLeaving, setIsLeaving] = useState(false)
 
-  const duration = useRef(timeoutDuration)
-  useEffect(() => {
-    duration.current = timeoutDuration
-  })
+  const duration = useLatest(timeoutDuration)
   // The time counts from the moment that the toast may hide itself: later changes neither extend nor shorten it.
   useEffect(() => {
     if (!hideAfterTimeout || isLeaving) return
     const countdown = setTimeout(() => setIsLeaving(true), duration.current)
     return () => clearTimeout(countdown)
-  }, [hideAfterTimeout, isLeaving])
+  }, [hideAfterTimeout, isLeaving, duration])
 
   useEffect(() => {
     if (!isLeaving) return

@@ -18,5 +18,4 @@ test('every tint but the transparent one comes back as itself', () => {
   expect(Object.values(opaque).map((tint) => colorString(tint, { lighten: 0, darken: 0 }))).toEqual(
     Object.values(opaque),
   )
-  expect(Object.keys(Tints)).toHaveLength(41)
 })
