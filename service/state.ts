@@ -1,6 +1,6 @@
+import { flagDefaults } from './data/flags'
 /** Everything that the service remembers. It lives in memory, and a reset makes it anew. */
 import { fillEmpty, fillSample } from './data/sample'
-import { flagDefaults } from './data/flags'
 import { kinds, type Kind, type RecordOf } from './records/kinds'
 import { collectionOf, createStore, type Store } from './store'
 

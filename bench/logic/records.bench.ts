@@ -1,10 +1,10 @@
-import { row, time } from '../kit'
+import type { RootState } from '@/core/root/rootState'
+import { companyModuleReducer } from '@/records/companies/slice'
 import { actionCreators as contacts } from '@/records/contacts/actions'
 import { mappedContactByIdSelectorFactory } from '@/records/contacts/selectors'
 import { contactModuleReducer } from '@/records/contacts/slice'
-import { companyModuleReducer } from '@/records/companies/slice'
-import type { RootState } from '@/core/root/rootState'
 import type { Contact } from '@/records/types/people'
+import { row, time } from '../kit'
 
 jest.mock('@/platform/locale', () => ({ getDeviceLanguage: () => 'en' }))
 jest.mock('@/platform/crashReports', () => ({ reportError: jest.fn() }))

@@ -1,8 +1,8 @@
-import { row, time } from '../kit'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { en } from '@/localisation/catalogues/en'
 import { setLocale } from '@/localisation/locale'
 import { translate } from '@/localisation/translate'
+import { row, time } from '../kit'
 
 jest.mock('@/platform/locale', () => ({ getDeviceLanguage: () => 'nl' }))
 

@@ -1,8 +1,8 @@
 /** The PDFs of the service, each made from its record. */
 import { timeZone } from '../data/clock'
-import { nameOf } from '../kit/search'
 import { Refusal } from '../kit/refusal'
 import type { Ref } from '../kit/schema'
+import { nameOf } from '../kit/search'
 import type { RecordOf } from '../records/kinds'
 import { type State } from '../state'
 import { lookUp, type Store } from '../store'

@@ -1,6 +1,6 @@
+import type { Schema, Value } from '../kit/schema'
 /** Every kind of record that the service keeps, named like its group of calls. */
 import { foldedNames } from '../kit/search'
-import type { Schema, Value } from '../kit/schema'
 import { deal, invoice, milestone, product, project, quotation, workOrder } from './business'
 import { call, event, meeting, meetingReport, task, timer, timeRecord } from './calendar'
 import { company, contact, user } from './people'

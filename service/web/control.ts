@@ -1,5 +1,6 @@
 /** Calls by which journeys and measurements set the service up. Only from this machine, and only when asked for. */
 import type { FastifyInstance } from 'fastify'
+import { flagDefaults } from '../data/flags'
 import { keepEvent } from '../groups/events'
 import { Refusal } from '../kit/refusal'
 import { flag, list, object, oneOf, optional, partial, read, such, type Schema } from '../kit/schema'
@@ -9,7 +10,6 @@ import type { State } from '../state'
 import { collectionOf } from '../store'
 import { jsonOf } from './body'
 import { preparedAnswer, type CallLog } from './callLog'
-import { flagDefaults } from '../data/flags'
 import type { Tokens } from './tokens'
 
 interface Parts {

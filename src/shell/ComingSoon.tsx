@@ -7,8 +7,8 @@ import { translate } from '@/localisation/translate'
 import { EmptyView } from '@/ui/feedback/EmptyView'
 import { Header } from '@/ui/header/Header'
 import { Header as ModalHeader } from '@/ui/header/ModalHeader'
-import { Tints } from '@/ui/tokens/tints'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
+import { Tints } from '@/ui/tokens/tints'
 
 const areas = {
   contacts: { title: 'tabs.contacts', picture: () => emptystates.emptyContacts },

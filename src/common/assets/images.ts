@@ -1,6 +1,5 @@
 // Written by `npm run pictures`: change the tables in scripts/pictures/, not this file.
 import type { ImageRequireSource } from 'react-native'
-
 import { sharp } from './sharp'
 
 /**

@@ -1,5 +1,5 @@
-import type { AttachedFile, HistoryEntry, HistoryKind } from '@/records/types/activity'
 import type { Department, DocumentTemplate, LevelTwoArea, MailTemplate, Tag } from '@/records/types/account'
+import type { AttachedFile, HistoryEntry, HistoryKind } from '@/records/types/activity'
 import type {
   ActivityType,
   Attendee,

@@ -1,7 +1,7 @@
 import type { Action } from 'redux'
 import * as raw from 'redux-saga/effects'
-import { type Creator, type Flow, typesOf } from '@/core/kit/flow'
 import type { Payload } from '@/core/kit/actions'
+import { type Creator, type Flow, typesOf } from '@/core/kit/flow'
 import { type ScreenAppears, screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import type { RouteName } from '@/core/navigation/routes'
 import { forgetAccountData, logout } from '@/core/session/actions'

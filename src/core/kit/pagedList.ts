@@ -1,5 +1,6 @@
 import { Map as ImmutableMap } from 'immutable'
 import { creator, type Payload } from '@/core/kit/actions'
+import { PAGE_SIZE } from '@/core/kit/pages'
 import { createReducer, on } from '@/core/kit/reducer'
 
 /**
@@ -30,6 +31,12 @@ export interface ListRequest {
   readonly filter?: { readonly term?: string }
   readonly page?: { readonly number?: number; readonly size?: number }
 }
+
+/** What a list with a search field asks for: without a term everybody is listed, without a page the first one comes. */
+export const createQuery = (term: string, pageNumber?: number): ListRequest => ({
+  ...(term && { filter: { term } }),
+  ...(pageNumber && { page: { size: PAGE_SIZE, number: pageNumber } }),
+})
 
 const nothing = { query: '', pages: ImmutableMap<number, never>() }
 

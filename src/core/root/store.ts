@@ -1,9 +1,9 @@
 import { type Action, applyMiddleware, combineReducers, legacy_createStore, type Reducer, type Store } from 'redux'
 import createSagaMiddleware, { type Task } from 'redux-saga'
 import { mapperMiddleware, normaliserMiddleware } from '@/core/normalisation/middleware'
-import { forgetAccountData } from '@/core/session/actions'
 import { rootFlow } from '@/core/root/rootFlow'
 import { type RootState, slices } from '@/core/root/rootState'
+import { forgetAccountData } from '@/core/session/actions'
 import { connectDispatch } from '@/core/store'
 import { reportError } from '@/platform/crashReports'
 

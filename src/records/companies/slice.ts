@@ -1,7 +1,7 @@
+import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { mergeRecords, noRecords, type RecordsById, replaceRecord, toList } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { logout } from '@/core/session/actions'
 import { actionCreators as actions } from '@/records/companies/actions'
 import type { StoredCompany } from '@/records/types/people'

@@ -1,5 +1,4 @@
 import { service, settle } from '@/core/kit/testService'
-import { createRecordStore } from '@/records/kit/testStore'
 import { actionCreators } from '@/records/departments/actions'
 import { watchDepartmentFlow } from '@/records/departments/flow'
 import {
@@ -9,6 +8,7 @@ import {
   selectPrimaryDepartmentCountry,
 } from '@/records/departments/selectors'
 import { departmentModuleReducer } from '@/records/departments/slice'
+import { createRecordStore } from '@/records/kit/testStore'
 
 async function start(departments: readonly object[]) {
   const store = createRecordStore({ departmentModule: departmentModuleReducer })

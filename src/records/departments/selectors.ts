@@ -1,6 +1,6 @@
+import { createSelector } from 'reselect'
 import type { RootState } from '@/core/root/rootState'
 import type { Department } from '@/records/types/account'
-import { createSelector } from 'reselect'
 
 const DEFAULT_CURRENCY = 'EUR'
 const DEFAULT_COUNTRY = 'BE'

@@ -1,6 +1,6 @@
+import type { Payload } from '@/core/kit/actions'
 import { type Flow, put } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import type { Payload } from '@/core/kit/actions'
 import { actionCreators as users } from '@/core/users/actions'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { actionCreators as contacts } from '@/records/contacts/actions'

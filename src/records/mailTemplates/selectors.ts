@@ -1,6 +1,6 @@
+import { createSelector } from 'reselect'
 import type { RootState } from '@/core/root/rootState'
 import type { MailTemplate } from '@/records/types/account'
-import { createSelector } from 'reselect'
 
 const none: readonly MailTemplate[] = []
 

@@ -1,6 +1,6 @@
+import { createSelector } from 'reselect'
 import type { RootState } from '@/core/root/rootState'
 import type { WorkType } from '@/records/types/tasks'
-import { createSelector } from 'reselect'
 
 export const selectWorkTypesState = (state: RootState) => state.workTypes
 export const selectTypes = (state: RootState) => selectWorkTypesState(state).types

@@ -1,7 +1,7 @@
 import { createReducer, on } from '@/core/kit/reducer'
 import { failed, idle, loaded, loading, type Loading } from '@/core/kit/requestState'
-import { actionCreators } from '@/records/workTypes/actions'
 import type { WorkType } from '@/records/types/tasks'
+import { actionCreators } from '@/records/workTypes/actions'
 
 export interface WorkTypesState extends Loading {
   /** In the service's own order. */

@@ -5,16 +5,17 @@ import { icons } from '@/common/assets/images'
 import { addDays, isToday, subtractDays } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
+import { AddItemButton } from '@/shell/AddItemButton'
 import { DaySection } from '@/shell/dashboard/DaySection'
 import { DueRow, ScheduledRow } from '@/shell/dashboard/ItemRows'
 import type { DueItem, ScheduledItem } from '@/shell/dashboard/items'
 import type { DayState } from '@/shell/dashboard/selectors'
-import { AddItemButton } from '@/shell/AddItemButton'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import { DaySwitcher } from '@/ui/daySwitcher/DaySwitcher'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { Header } from '@/ui/header/Header'
+import { centred } from '@/ui/layout/centred'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -52,7 +53,7 @@ export function Dashboard(props: DashboardProps) {
             <ScrollView
               {...scrollProps}
               refreshControl={<RefreshControl refreshing={isLoading} onRefresh={showAgain} />}
-              contentContainerStyle={styles.content}
+              contentContainerStyle={[centred, styles.content]}
             >
               <Day {...props} onRetry={showAgain} />
             </ScrollView>
@@ -131,9 +132,6 @@ const styles = StyleSheet.create({
   body: { flex: 1, overflow: 'hidden', backgroundColor: Tints.neutralLight },
   content: {
     flexGrow: 1,
-    width: '100%',
-    maxWidth: Metrics.contentMaxWidth,
-    alignSelf: 'center',
     paddingBottom: isAndroidLook ? BUTTON_ROOM : 2 * Metrics.gridSize,
   },
   failed: { flexGrow: 1, height: 'auto' },

@@ -1,6 +1,6 @@
 import { noRecords } from '@/core/kit/records'
-import { getExtraEventInfo, toCallItem, toTaskItem } from '@/shell/dashboard/items'
 import type { CalendarEvent } from '@/records/types/calendar'
+import { getExtraEventInfo, toCallItem, toTaskItem } from '@/shell/dashboard/items'
 
 const event: CalendarEvent = {
   id: '1',

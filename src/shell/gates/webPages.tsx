@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { settings } from '@/platform/settings'
 import { PageFrame } from '@/shell/gates/PageFrame'
-import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Header } from '@/ui/header/ModalHeader'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
 /** A modal that shows one page of the service. */

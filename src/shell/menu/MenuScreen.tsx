@@ -11,8 +11,8 @@ import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import type { MenuItem } from '@/shell/menu/menuItems'
 import { MenuView } from '@/shell/menu/MenuView'
-import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
 export function MenuScreen() {

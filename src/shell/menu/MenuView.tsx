@@ -10,6 +10,7 @@ import { SecondaryButtonDark } from '@/ui/buttons/SecondaryButton'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { Header } from '@/ui/header/Header'
+import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { TableCell } from '@/ui/rows/TableCell'
@@ -51,7 +52,10 @@ export function MenuView(props: MenuViewProps) {
           {(scrollProps) => (
             <ScrollView
               {...scrollProps}
-              contentContainerStyle={[styles.content, isTabletMode && hasReachedMaxWidth && styles.wideContent]}
+              contentContainerStyle={[
+                styles.content,
+                isTabletMode && hasReachedMaxWidth && [centred, styles.wideContent],
+              ]}
             >
               {error ? <LoadFailedLine error={error} onRetry={onRetry} /> : null}
               <SectionComponent>
@@ -113,12 +117,6 @@ const styles = StyleSheet.create({
   body: { flex: 1, backgroundColor: Tints.neutralLight },
   // The last row ends above the floating button.
   content: { paddingBottom: 10 * Metrics.gridSize },
-  wideContent: {
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: Metrics.contentMaxWidth,
-    marginTop: 4 * Metrics.gridSize,
-    ...BaseStyles.borderRadiusStyle,
-  },
+  wideContent: { marginTop: 4 * Metrics.gridSize, ...BaseStyles.borderRadiusStyle },
   logOut: { marginRight: Metrics.gridSize },
 })

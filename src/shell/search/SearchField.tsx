@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { useSelector } from 'react-redux'
+import { createQuery } from '@/core/kit/pagedList'
 import { dispatch } from '@/core/store'
 import { translate } from '@/localisation/translate'
-import { actionCreators, createQuery } from '@/shell/search/actions'
+import { actionCreators } from '@/shell/search/actions'
 import { selectSearchTerm } from '@/shell/search/selectors'
 import { HeaderContainer } from '@/ui/collapsable/HeaderContainer'
 

@@ -1,13 +1,6 @@
 import { creator } from '@/core/kit/actions'
 import { createRequestActionStrings } from '@/core/kit/actionStrings'
 import { answerCreator, type ListRequest } from '@/core/kit/pagedList'
-import { PAGE_SIZE } from '@/core/kit/pages'
-
-/** Without a term everybody is listed, without a page the first one comes. */
-export const createQuery = (term: string, pageNumber?: number): ListRequest => ({
-  ...(term && { filter: { term } }),
-  ...(pageNumber && { page: { size: PAGE_SIZE, number: pageNumber } }),
-})
 
 const triple = (action: string) => createRequestActionStrings({ domain: 'search', action })
 

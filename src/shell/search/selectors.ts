@@ -2,8 +2,8 @@ import type { RootState } from '@/core/root/rootState'
 import { companyListSelectors, contactListSelectors } from '@/records/customers/listSelectors'
 
 export const tabSelectors = {
-  companies: companyListSelectors((state: RootState) => state.searchModule.get('companies')),
-  contacts: contactListSelectors((state: RootState) => state.searchModule.get('contacts')),
+  companies: companyListSelectors((state: RootState) => state.searchModule.companies),
+  contacts: contactListSelectors((state: RootState) => state.searchModule.contacts),
 }
 
 /** The term last searched, which both tabs share. */
