@@ -2,9 +2,7 @@ import { type Flow, call } from '@/core/kit/flow'
 import { createApi } from './client'
 import { camelCase, normalize } from './plugins'
 
-type Answer = [status: number, body: unknown] | 'no reply' | 'never' | 'cut off'
-
-const json = { 'Content-Type': 'application/json; charset=utf-8' }
+type Answer = [status: number, body: unknown] | 'no reply' | 'never'
 
 /** A service that gives these answers one after the other and keeps what it was sent. */
 function connect(answers: Answer[], session = { token: 'old', renewed: 'new' as string | null }) {
@@ -18,10 +16,9 @@ function connect(answers: Answer[], session = { token: 'old', renewed: 'new' as 
       return new Promise<Response>((_, reject) => {
         signal?.addEventListener('abort', () => reject(new Error('Aborted')))
       })
-    if (next === 'cut off') return Promise.resolve(new Response('', { headers: json }))
     const [status, content] = next
     if (typeof content === 'string') return Promise.resolve(new Response(content, { status }))
-    return Promise.resolve(new Response(JSON.stringify(content), { status, headers: json }))
+    return Promise.resolve(Response.json(content, { status }))
   }
   const api = createApi({
     origin: 'https://service.test',
@@ -80,12 +77,17 @@ const failures: [name: string, answer: Answer, error: object][] = [
   ['an error page', [502, '<html>'], { status: 502, body: undefined }],
   ['a lost connection', 'no reply', { status: undefined }],
   ['the sign-in page of a public network', [200, '<html>'], { status: undefined }],
-  ['a reply that was cut off', 'cut off', { status: undefined }],
+  ['a reply that was cut off', [200, ''], { status: undefined }],
 ]
 test.each(failures)('%s rejects', async (_, answer, error) => {
   const { api, sent } = connect([answer])
   await expect(api.contacts.add({ last_name: 'Lee' })).rejects.toMatchObject(error)
   expect(sent).toHaveLength(1)
+})
+
+test('a change is done when the service says so without a word', async () => {
+  const { api } = connect([[200, '']])
+  await expect(api.contacts.delete({ id: '20' })).resolves.toBeDefined()
 })
 
 test('a call without an answer ends after half a minute', async () => {

@@ -1,11 +1,13 @@
 import { contract } from './contract'
 import { ApiError, type ErrorBody } from './error'
-import type { Api } from './method'
+import type { Api, Entry } from './method'
 
 const DEFAULT_VERSION = '2020-01-01'
 const TIME_OUT = 30_000
 
 type Token = string | null
+
+type AnyEntry = Entry<unknown, unknown, unknown, unknown>
 
 interface Connection {
   /** Where the service is, without a slash at the end. */
@@ -38,10 +40,8 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
       })
       const text = await response.text()
       if (!response.ok) throw new ApiError(name, response.status, parseErrorBody(text))
-      // A page that is no JSON comes from something in between, such as a hotel's sign-in page: no reply at all. Nor is
-      // JSON without a text: it was cut off on its way, which Android doesn't report.
-      const isEmpty = !text && !response.headers.get('Content-Type')?.includes('json')
-      return isEmpty ? {} : JSON.parse(text)
+      // A page that is no JSON comes from something in between, such as a hotel's sign-in page: no reply at all.
+      return text ? JSON.parse(text) : undefined
     } catch (error) {
       throw error instanceof ApiError ? error : new ApiError(name)
     } finally {
@@ -62,15 +62,18 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
   }
 
   const method =
-    (group: string, name: string) =>
+    (group: string, name: string, { isUnread = false }: AnyEntry) =>
     async (fields: object = {}, { version = DEFAULT_VERSION, plugins }: CallOptions = {}) => {
-      const reply = await sendWithToken(`${group}.${name}`, fields, version)
-      return (plugins?.response ?? []).reduce((result, plugin) => plugin(result as never, group), reply)
+      const call = `${group}.${name}`
+      const reply = await sendWithToken(call, fields, version)
+      // Nothing where an answer is due: it was cut off on its way, which Android doesn't report.
+      if (reply === undefined && !isUnread) throw new ApiError(call)
+      return (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply ?? {})
     }
 
   const groups = Object.entries(contract).map(([group, methods]) => [
     group,
-    Object.fromEntries(Object.keys(methods).map((name) => [name, method(group, name)])),
+    Object.fromEntries(Object.entries(methods).map(([name, entry]) => [name, method(group, name, entry)])),
   ])
   return Object.fromEntries(groups) as Api<typeof contract>
 }

@@ -33,11 +33,11 @@ import type {
   WorkOrderChanges,
   WorkOrderDraft,
 } from './fields'
-import { type Nothing, camelCased, normalized, raw } from './method'
+import { camelCased, normalized, raw, unread } from './method'
 
 /**
  * Every call of the service: what it is sent, the record or records it answers, and the kinds that may be included.
- * `raw`, `normalized` and `camelCased` name the form in which the app usually reads the reply.
+ * `raw`, `normalized` and `camelCased` name the form in which the app usually reads the reply; `unread` ones may be empty.
  */
 
 type Created = { readonly id: string }
@@ -51,7 +51,7 @@ export const contract = {
   activityTypes: { list: raw<object, readonly ActivityType[]>() },
   callOutcomes: { list: normalized<object, readonly CallOutcome[]>() },
   calls: {
-    complete: raw<{ event_id: string; outcome_id?: string | null; outcome_summary?: string | null }, Nothing>(),
+    complete: unread<{ event_id: string; outcome_id?: string | null; outcome_summary?: string | null }>(),
     info: raw<{ event_id: string; include?: 'callOutcome' }, PhoneCall, 'callOutcome'>(),
     list: normalized<
       List<
@@ -63,19 +63,19 @@ export const contract = {
   },
   companies: {
     add: raw<CompanyInput, Created>(),
-    delete: raw<ById, Nothing>(),
+    delete: unread<ById>(),
     info: raw<ById & { include?: 'responsible_user' }, Company, 'user'>(),
     list: raw<List<Search>, readonly Company[]>(),
-    update: raw<ById & Partial<CompanyInput>, Nothing>(),
+    update: unread<ById & Partial<CompanyInput>>(),
   },
   contacts: {
     add: raw<ContactInput, Created>(),
-    delete: raw<ById, Nothing>(),
+    delete: unread<ById>(),
     info: raw<ById, Contact>(),
-    linkToCompany: raw<CompanyLinkInput, Nothing>(),
+    linkToCompany: unread<CompanyLinkInput>(),
     list: raw<List<Search & { company_id?: string }>, readonly Contact[]>(),
-    unlinkFromCompany: raw<CompanyLinkInput, Nothing>(),
-    update: raw<ById & ContactInput, Nothing>(),
+    unlinkFromCompany: unread<CompanyLinkInput>(),
+    update: unread<ById & ContactInput>(),
   },
   customers: { list: raw<List<Search>, readonly (Contact | Company)[]>() },
   customFieldDefinitions: {
@@ -84,7 +84,7 @@ export const contract = {
   dealPhases: { list: raw<object, readonly DealPhase[]>() },
   deals: {
     create: raw<DealInput, Created>(),
-    delete: raw<ById, Nothing>(),
+    delete: unread<ById>(),
     info: raw<ById & { include?: 'customer,quotations' }, Deal, 'contact' | 'company' | 'quotation'>(),
     list: normalized<
       List<
@@ -94,10 +94,10 @@ export const contract = {
       readonly Deal[],
       'contact' | 'company'
     >(),
-    lose: raw<ById, Nothing>(),
-    move: raw<ById & { phase_id: string }, Nothing>(),
-    update: raw<ById & Partial<DealInput>, Nothing>(),
-    win: raw<ById, Nothing>(),
+    lose: unread<ById>(),
+    move: unread<ById & { phase_id: string }>(),
+    update: unread<ById & Partial<DealInput>>(),
+    win: unread<ById>(),
   },
   dealSources: { list: normalized<List<object>, readonly DealSource[]>() },
   departments: {
@@ -108,7 +108,7 @@ export const contract = {
     list: raw<{ filter: { department_id?: string; document_type: 'workorder' } }, readonly DocumentTemplate[]>(),
   },
   events: {
-    cancel: raw<ById, Nothing>(),
+    cancel: unread<ById>(),
     create: raw<EventInput & { activity_type_id: string | null }, Created>(),
     info: normalized<ById, CalendarEvent>(),
     list: normalized<
@@ -128,7 +128,7 @@ export const contract = {
       readonly CalendarEvent[],
       'contact' | 'company' | 'todo'
     >(),
-    update: raw<ById & Partial<EventInput> & { attendees?: readonly Attendee[] }, Nothing>(),
+    update: unread<ById & Partial<EventInput> & { attendees?: readonly Attendee[] }>(),
   },
   files: {
     download: raw<ById, Location>(),
@@ -139,17 +139,14 @@ export const contract = {
     list: camelCased<List<{ about: CustomerReference; type?: readonly HistoryKind[] }>, readonly HistoryEntry[]>(),
   },
   invoices: {
-    book: raw<ById & { on: Day }, Nothing>(),
+    book: unread<ById & { on: Day }>(),
     download: raw<Pdf, Location>(),
     info: raw<ById, Invoice>(),
     list: normalized<
       List<{ status?: readonly InvoiceStatus[]; term?: string; department_id?: string }>,
       readonly Invoice[]
     >(),
-    registerPayment: raw<
-      ById & { payment: { amount: number | string; currency: string }; paid_at: DateTime },
-      Nothing
-    >(),
+    registerPayment: unread<ById & { payment: { amount: number | string; currency: string }; paid_at: DateTime }>(),
   },
   levelTwoArea: { list: raw<{ country: string; language: string }, readonly LevelTwoArea[]>() },
   levelTwoAreas: { list: normalized<{ country: string; language: string }, readonly LevelTwoArea[]>() },
@@ -157,12 +154,12 @@ export const contract = {
     list: raw<{ filter?: { type?: 'work_order' | 'invoice'; language?: string } }, readonly MailTemplate[]>(),
   },
   meetingReports: {
-    add: raw<{ event_id: string; summary: string; customer?: CustomerReference }, Nothing>(),
+    add: unread<{ event_id: string; summary: string; customer?: CustomerReference }>(),
     download: raw<Pdf, Location>(),
     list: camelCased<{ filter: { event_id: string } }, readonly MeetingReport[]>(),
   },
   meetings: {
-    complete: raw<{ event_id: string }, Nothing>(),
+    complete: unread<{ event_id: string }>(),
     info: raw<{ event_id: string }, Meeting>(),
   },
   milestones: {
@@ -199,9 +196,9 @@ export const contract = {
   quotations: { download: raw<Pdf, Location>(), info: raw<ById, Quotation>() },
   tags: { list: raw<List<object>, readonly Tag[]>() },
   tasks: {
-    complete: raw<ById, Nothing>(),
+    complete: unread<ById>(),
     create: raw<TaskInput, Created>(),
-    delete: raw<ById, Nothing>(),
+    delete: unread<ById>(),
     info: raw<
       ById & { include?: 'assignee,customer,deal,milestone' },
       Task,
@@ -224,19 +221,19 @@ export const contract = {
       readonly Task[],
       'contact' | 'company' | 'milestone' | 'project' | 'deal'
     >(),
-    reopen: raw<ById, Nothing>(),
-    schedule: raw<ById & { starts_at: DateTime; ends_at: DateTime }, Nothing>(),
-    update: raw<ById & Partial<TaskInput>, Nothing>(),
+    reopen: unread<ById>(),
+    schedule: unread<ById & { starts_at: DateTime; ends_at: DateTime }>(),
+    update: unread<ById & Partial<TaskInput>>(),
   },
   timers: {
     current: raw<object, Timer>(),
-    start: raw<object, Nothing>(),
+    start: unread<object>(),
     stop: raw<{ ended_at?: DateTime }, Created>(),
-    update: raw<TimerInput, Nothing>(),
+    update: unread<TimerInput>(),
   },
   timeTracking: {
-    add: raw<TimeRecordInput, Nothing>(),
-    delete: raw<ById, Nothing>(),
+    add: unread<TimeRecordInput>(),
+    delete: unread<ById>(),
     info: normalized<
       ById & { include?: 'subject,relates_to'; includes?: 'relates_to' },
       TimeRecord,
@@ -256,7 +253,7 @@ export const contract = {
       'contact' | 'company' | 'event'
     >(),
     resume: raw<ById & { started_at: DateTime }, Created>(),
-    update: raw<ById & Partial<TimeRecordInput>, Nothing>(),
+    update: unread<ById & Partial<TimeRecordInput>>(),
   },
   users: {
     info: raw<ById, User>(),
@@ -265,11 +262,11 @@ export const contract = {
   },
   workOrders: {
     attachImage: raw<ById & { image: string }, Created>(),
-    delete: raw<ById, Nothing>(),
-    deleteImage: raw<ById & { file_id: string }, Nothing>(),
+    delete: unread<ById>(),
+    deleteImage: unread<ById & { file_id: string }>(),
     download: raw<Pdf, Location>(),
     draft: raw<WorkOrderDraft, Created>(),
-    finalize: raw<ById & { signature?: string }, Nothing>(),
+    finalize: unread<ById & { signature?: string }>(),
     info: raw<
       ById & { include?: string; includes?: 'images' },
       WorkOrder,
@@ -283,8 +280,8 @@ export const contract = {
       readonly WorkOrder[],
       'user' | 'contact' | 'company'
     >(),
-    send: raw<ById & { mail_template_id?: string }, Nothing>(),
-    update: raw<ById & WorkOrderChanges, Nothing>(),
+    send: unread<ById & { mail_template_id?: string }>(),
+    update: unread<ById & WorkOrderChanges>(),
   },
   workTypes: { list: raw<List<object>, readonly WorkType[]>() },
 }

@@ -23,12 +23,10 @@ interface IncludedRecords {
 }
 type Kind = keyof IncludedRecords
 
-/** For replies that nobody reads; the service may leave them empty. */
-export type Nothing = unknown
-
-/** An entry of the contract. It exists for its types only. */
-interface Entry<Fields, Data, Included, Form> {
+/** An entry of the contract. Apart from `isUnread` it exists for its types only. */
+export interface Entry<Fields, Data, Included, Form> {
   readonly types?: [fields: Fields, data: Data, included: Included, form: Form]
+  readonly isUnread?: boolean
 }
 
 const entry =
@@ -38,6 +36,9 @@ const entry =
 export const raw = entry<'raw'>()
 export const normalized = entry<'normalized'>()
 export const camelCased = entry<'camelCased'>()
+
+/** Nobody reads the reply, and the service may leave it empty. */
+export const unread = <Fields>(): Entry<Fields, unknown, never, 'raw'> => ({ isUnread: true })
 
 export interface Reply<Data, Included extends Kind = never> {
   readonly data: Data
