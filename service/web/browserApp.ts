@@ -10,8 +10,8 @@ import { isOwn } from './callLog'
 import { sendPage } from './page'
 
 const compressible = /^(text\/|application\/(javascript|json|manifest)|image\/svg|font\/(ttf|otf))/
-/** Names with a hash in them never change their content. */
-const hashed = /[.-][0-9a-f]{20,}\.\w+$/
+/** Files with a hash in their names never change; pictures may have their density behind it ("@2x"). */
+const hashed = /[.-][0-9a-f]{20,}(@\dx)?\.\w+$/
 
 const compressors = {
   br: (bytes: Buffer) =>
