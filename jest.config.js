@@ -1,3 +1,6 @@
+// West of UTC, a day that is read as midnight UTC falls on the day before: there, mistakes with days show.
+process.env.TZ = 'America/Los_Angeles'
+
 // Packages shipped as ES modules or untranspiled; the names are beginnings.
 const modern =
   'react-native|@react-native|expo|@expo|@react-navigation|@sentry|@gorhom|react-redux|redux|@redux-saga|immutable|reselect|color'

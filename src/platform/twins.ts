@@ -13,6 +13,7 @@ export type Twins = [
   Twin<typeof import('@/platform/network'), typeof import('@/platform/network.web')>,
   Twin<typeof import('@/platform/orientation'), typeof import('@/platform/orientation.web')>,
   Twin<typeof import('@/platform/otherPages'), typeof import('@/platform/otherPages.web')>,
+  Twin<typeof import('@/platform/PageFrame'), typeof import('@/platform/PageFrame.web')>,
   Twin<typeof import('@/platform/phoneCalls'), typeof import('@/platform/phoneCalls.web')>,
   Twin<typeof import('@/platform/secureStore'), typeof import('@/platform/secureStore.web')>,
   Twin<typeof import('@/platform/signIn'), typeof import('@/platform/signIn.web')>,

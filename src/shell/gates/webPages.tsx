@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
+import { PageFrame } from '@/platform/PageFrame'
 import { settings } from '@/platform/settings'
-import { PageFrame } from '@/shell/gates/PageFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
