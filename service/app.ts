@@ -13,6 +13,7 @@ import { cardRoutes } from './web/cards'
 import { controlRoutes } from './web/control'
 import { createAddresses, fileRoutes, maximalFileSize } from './web/files'
 import { flagRoutes } from './web/flags'
+import { lookRoutes } from './web/page'
 import { pageRoutes } from './web/pages'
 import { signInRoutes } from './web/signIn'
 import { createTokens } from './web/tokens'
@@ -49,7 +50,8 @@ export function createService({
   readBodies(app)
   // Development servers and emulators call from other origins. Access goes by token, never by cookie.
   app.addHook('onRequest', async (request, reply) => {
-    if (request.url.startsWith('/_control')) return
+    // By the route, not by the address: that has many spellings.
+    if (request.routeOptions.url?.startsWith('/_control')) return
     reply.header('access-control-allow-origin', '*')
     if (request.method !== 'OPTIONS') return
     return reply
@@ -69,11 +71,12 @@ export function createService({
   })
 
   apiRoutes(app, state, tokens, addresses)
-  signInRoutes(app, state, tokens)
+  signInRoutes(app, state, tokens, host)
   flagRoutes(app, state)
   fileRoutes(app, state, addresses)
   cardRoutes(app, state)
   pageRoutes(app, state)
+  lookRoutes(app)
   browserApp(app, appFolder)
   if (control) {
     const reset = (data: 'sample' | 'empty') => {

@@ -77,6 +77,52 @@ test('a stopped timer leaves a time record', async () => {
   expect(record.included?.['contact']?.[0]?.id).toBe(subject.id)
 })
 
+test('a phone whose clock is behind can stop a timer', async () => {
+  await call('timers.stop')
+  await made('timers.start', {})
+  const id = await made('timers.stop', { ended_at: dateTimeText(Date.now() - 120_000) })
+  expect(await one('timeTracking.info', { id })).toMatchObject({ duration: 0 })
+})
+
+test.each([
+  ['contacts', 'contact'],
+  ['companies', 'company'],
+  ['tasks', 'todo'],
+  ['deals', 'sale'],
+])('%s carry an entry for every custom field, also for those without a value', async (group, context) => {
+  const definitions = (await call('customFieldDefinitions.list', { filter: { context } })).data as Records
+  const records = (await call(`${group}.list`)).data as { custom_fields: { definition: object; value: unknown }[] }[]
+  for (const { custom_fields } of records)
+    expect(custom_fields).toMatchObject(definitions.map(({ id }) => ({ definition: { id } })))
+  expect(records.flatMap(({ custom_fields }) => custom_fields.map(({ value }) => value))).toContain(null)
+})
+
+test('what the service handed out, it takes back', async () => {
+  const records = (await call('timeTracking.list')).data as { id: string; subject: { type: string } | null }[]
+  const { id: onTicket, subject } = records.find((record) => record.subject?.type === 'ticket') ?? {}
+  expect((await call('timeTracking.update', { id: onTicket, subject })).status).toBe(200)
+
+  const [area] = (await call('levelTwoAreas.list', { country: 'BE', language: 'en' })).data as Records
+  const emails = [{ type: 'work', email: 'ann@example.com' }]
+  const address = { city: 'Gent', area_level_two_id: area?.id, floor: '3' }
+  const id = await made('contacts.add', { last_name: 'Lee', emails, addresses: [{ type: 'primary', address }] })
+  const { addresses } = await one('contacts.info', { id })
+  expect((await call('contacts.update', { id, emails, addresses })).status).toBe(200)
+  expect(await one('contacts.info', { id })).toMatchObject({
+    emails,
+    primary_address: { area_level_two: { id: area?.id } },
+  })
+})
+
+test('a new organizer takes the place of the first user, and the other attendees stay', async () => {
+  const [first, second, third] = ((await call('users.list')).data as Records).map(({ id }) => ({ type: 'user', id }))
+  const [{ id } = { id: '' }] = (await call('events.list')).data as Records
+  const contact = await anyContact()
+  await call('events.update', { id, attendees: [contact, first, second, third] })
+  await call('events.update', { id, organizer_id: third?.id })
+  expect((await one('events.info', { id }))['attendees']).toEqual([contact, third, second])
+})
+
 test('a new call is on its day, with its customer, and can be completed', async () => {
   const customer = await anyContact()
   const activities = (await call('activityTypes.list')).data as Records
@@ -124,7 +170,9 @@ test('what pointed to a deleted contact can still be changed', async () => {
   const contact = { type: 'contact', id: await made('contacts.add', { last_name: 'Short' }) }
   const lead = { customer: contact }
   const deal = await made('deals.create', { title: 'Roof', lead, custom_fields: [] })
+  const order = await made('workOrders.draft', { customer: contact, starts_at: now() })
   await call('contacts.delete', { id: contact.id })
+  expect(await one('workOrders.info', { id: order })).toMatchObject({ customer: null })
   expect((await call('contacts.info', { id: contact.id })).status).toBe(404)
   const { lead: left } = await one('deals.info', { id: deal, include: 'customer,quotations' })
   expect(await call('deals.update', { id: deal, title: 'Roofs', lead: left, custom_fields: null })).toMatchObject({
@@ -163,6 +211,10 @@ test('a payment in parts closes an invoice', async () => {
   const [draft] = (await call('invoices.list', { filter: { status: ['draft'] } })).data as Records
   const id = draft?.id ?? ''
   await call('invoices.book', { id, on: '2026-03-01' })
+  for (const amount of ['12abc', '12,50', '1.2.3', '12 50', '', '0', -5]) {
+    const payment = { amount, currency: 'EUR' }
+    expect((await call('invoices.registerPayment', { id, payment, paid_at: now() })).status).toBe(422)
+  }
   await call('invoices.registerPayment', { id, payment: { amount: '12.50 ', currency: 'EUR' }, paid_at: now() })
   const part = (await one('invoices.info', { id })) as {
     status: string

@@ -18,6 +18,18 @@ test('control calls exist only when asked for', async () => {
   await plain.stop()
 })
 
+test.each([
+  [{ host: 'localhost:8100' }, 200],
+  [{ host: 'localhost:8100', origin: 'https://elsewhere.example' }, 403],
+  [{ host: 'elsewhere.example:8100' }, 403],
+])('no page of somebody else reads the calls: %j gets status %s', async (headers, status) => {
+  for (const path of ['/_control/calls', '/%5fcontrol/calls']) {
+    const reply = await service.inject(path, headers)
+    expect(reply.statusCode).toBe(status)
+    expect(reply.headers['access-control-allow-origin']).toBeUndefined()
+  }
+})
+
 test('a prepared answer comes for the calls that match it, as often as asked for', async () => {
   const match = { page: { number: 2 } }
   await send('POST', '/_control/answers', { call: 'contacts.list', match, status: 503, body: { errors: [] }, times: 2 })

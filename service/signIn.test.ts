@@ -1,3 +1,4 @@
+import { hostname } from 'node:os'
 import { clientId, signInFields, startTestService, verifier, type TestService } from './testing'
 
 let service: TestService
@@ -28,6 +29,7 @@ test('a code is good once, and only with the verifier of its challenge', async (
 test.each([
   ['com.brevano://oauth', 200],
   ['http://localhost:8081/oauth', 200],
+  [`http://${hostname().toLowerCase()}:8100/oauth`, 200],
   ['http://localhost:8081/oauth?next=x', 400],
   ['https://elsewhere.example/oauth', 400],
   ['com.brevano://oauth.elsewhere', 400],
@@ -44,6 +46,18 @@ test.each([
 ])('a request with %s "%s" goes back to the app with an error', async (name, value) => {
   const reply = await authorize({ [name]: value })
   expect(reply.headers.get('location')).toMatch(/^com\.brevano:\/\/oauth\?error=invalid_request/)
+})
+
+test('the Host header allows no way back', async () => {
+  const query = new URLSearchParams({ ...signInFields, redirect_uri: 'https://elsewhere.example/oauth' })
+  const reply = await service.inject(`/oauth2/authorize?${query.toString()}`, { host: 'elsewhere.example' })
+  expect(reply.statusCode).toBe(400)
+})
+
+test('the logo and the fonts that the page asks for are there', async () => {
+  const addresses = (await (await authorize({})).text()).match(/\/look\/[\w.]+/g) ?? []
+  const types = await Promise.all(addresses.map(async (path) => (await service.get(path)).headers.get('content-type')))
+  expect(new Set(types)).toEqual(new Set(['image/png', 'font/ttf']))
 })
 
 test('Cancel goes back to the app without a code', async () => {

@@ -58,6 +58,8 @@ export async function startTestService(settings: Settings = { control: true }) {
 
   return {
     get,
+    /** With headers that `fetch` would not let anybody choose. */
+    inject: (url: string, headers: Record<string, string>) => service.app.inject({ url, headers }),
     form,
     send,
     signIn,

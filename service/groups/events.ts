@@ -125,7 +125,7 @@ export const events: Group = {
       const event = store.events.change(id, {
         ...input,
         organizer_id: organizer === undefined ? undefined : (organizer?.id ?? null),
-        attendees: input.attendees ?? (responsible ? withFirst(responsible, before.attendees) : undefined),
+        attendees: input.attendees ?? (responsible ? withOrganizer(responsible, before.attendees) : undefined),
       })
       if (isKind(event, 'meeting', store) && customerOf(before)?.id !== customerOf(event)?.id)
         store.meetings.change(meetingOf(id, store).id, { project: null, milestone: null })
@@ -135,16 +135,15 @@ export const events: Group = {
     remove(store, 'event', id)
     for (const meeting of store.meetings.all()) if (meeting.event_id === id) store.meetings.remove(meeting.id)
     for (const call of store.calls.all()) if (call.event_id === id) store.calls.remove(call.id)
-    for (const order of store.workOrders.all())
-      if (order.event?.id === id) store.workOrders.change(order.id, { event: null })
   }),
 }
 
-/** The organizer of a call is its first attendee; the one before makes room. */
-const withFirst = (first: Ref, attendees: Ref[]) => [
-  first,
-  ...attendees.slice(1).filter((other) => !isSame(other, first)),
-]
+/** The organizer of a call is the first user among its attendees; the one before makes room, the others stay. */
+function withOrganizer(organizer: Ref, attendees: Ref[]): Ref[] {
+  const former = attendees.find(({ type }) => type === 'user')
+  if (!former) return [organizer, ...attendees]
+  return attendees.flatMap((one) => (one === former ? [organizer] : isSame(one, organizer) ? [] : [one]))
+}
 
 function recordOf<T extends { event_id: string }>(records: readonly T[], eventId: string, name: string): T {
   const record = records.find(({ event_id }) => event_id === eventId)

@@ -9,11 +9,11 @@ type Invoice = RecordOf<'invoices'>
 
 const inDays = (from: string, days: number) => dateTimeText(Date.parse(from) + days * 86_400_000).slice(0, 10)
 
-/** A typed amount is text with a point, and whatever the keyboard left behind it. */
+/** A typed amount is text with one number, its decimals behind a point. */
 const typedAmount = such<string>(
   'must be a number',
   () => '0',
-  (value) => typeof value === 'string' && /^\s*\.?\d/.test(value),
+  (value) => typeof value === 'string' && /^\s*(\d+\.?\d*|\.\d+)\s*$/.test(value),
 )
 const amount = either(number, typedAmount, (value) => typeof value === 'number')
 
@@ -46,9 +46,9 @@ export const invoices: Group = {
     object({ id: text, payment: object({ amount, currency: text }), paid_at: dateTime }),
     ({ id, payment, paid_at }, { store }) => {
       const { status, total, payments } = store.invoices.need(id)
-      const paid = Number.parseFloat(String(payment.amount))
+      const paid = Number(payment.amount)
       if (status !== 'outstanding') throw new Refusal(409, 'Only a booked invoice that is not paid yet takes a payment')
-      if (!(paid > 0)) throw new Refusal(422, 'Amount must be more than 0')
+      if (!(paid > 0 && Number.isFinite(paid))) throw new Refusal(422, 'Amount must be more than 0')
       if (payment.currency !== total.due.currency) throw new Refusal(422, `Currency must be ${total.due.currency}`)
       const due = Math.max(0, Math.round((total.due.amount - paid) * 100) / 100)
       store.invoices.change(id, {

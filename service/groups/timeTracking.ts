@@ -26,7 +26,7 @@ type TimeRecord = RecordOf<'timeTracking'>
 
 const shared = {
   description: optional(maybe(text)),
-  subject: optional(maybe(found('todo', 'milestone', 'event', 'contact', 'company', 'project'))),
+  subject: optional(maybe(found('todo', 'milestone', 'event', 'contact', 'company', 'ticket', 'project'))),
   work_type_id: optional(maybe(idOf('workType'))),
   invoiceable: optional(maybe(flag)),
 }
@@ -110,9 +110,10 @@ export const timers: Group = {
   start: method(object({}), (_, { store }) => startTimer(store, {})),
   stop: method(object({ ended_at: optional(dateTime) }), ({ ended_at }, { store, me }) => {
     const { id, ...timer } = runningTimer(store)
-    // A timer that was started a moment ahead of this clock has run for no time at all.
-    const now = dateTimeText(Math.max(Date.now(), Date.parse(timer.started_at)))
-    const span = stored({ started_at: timer.started_at, ended_at: ended_at ?? now })
+    // Clocks differ: a timer that is stopped before its start has run for no time at all.
+    const end = ended_at ?? dateTimeText(Date.now())
+    const { started_at } = timer
+    const span = stored({ started_at, ended_at: Date.parse(end) < Date.parse(started_at) ? started_at : end })
     store.timers.remove(id)
     const user = { type: 'user', id: me.id }
     return made(store.timeTracking.put(blank('timeTracking', { ...timer, ...span, id: newId(), user })))

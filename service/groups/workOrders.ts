@@ -20,11 +20,10 @@ import {
   text,
   whole,
   type Ref,
-  type Schema,
   type Value,
   type Values,
 } from '../kit/schema'
-import { customFieldRows, newId, storedCustomFields } from '../kit/written'
+import { area, customFieldRows, newId, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
 import { country, money } from '../records/shared'
 import type { Store } from '../store'
@@ -32,12 +31,6 @@ import { remember } from './history'
 
 type WorkOrder = RecordOf<'workOrders'>
 
-/** Places write an area that was not chosen as empty text. */
-const area: Schema<Ref | null> = {
-  plain: () => null,
-  read: (value, at, reading) =>
-    value === '' || value === null ? null : found('area_level_two').read(value, at, reading),
-}
 const writtenAddress = open({
   line_1: optional(maybe(text)),
   postal_code: optional(maybe(text)),
@@ -66,7 +59,7 @@ const distanceValue = such<string | number>(
 )
 
 const fields = {
-  customer: optional(found('contact', 'company')),
+  customer: optional(maybe(found('contact', 'company'))),
   starts_at: optional(dateTime),
   title: optional(maybe(text)),
   description: optional(maybe(text)),
@@ -229,6 +222,7 @@ export const workOrders: Group = {
     object({ id: text, mail_template_id: optional(maybe(filled)) }),
     ({ id, mail_template_id }, { store }) => {
       const { customer, title } = finished(id, store)
+      if (!customer) throw new Refusal(422, 'The work order has no customer to send it to')
       if (mail_template_id) store.mailTemplates.need(mail_template_id)
       store.workOrders.change(id, { state: 'sent' })
       remember(store, customer, { type: 'mail_sent', title: `Work order sent: ${title ?? 'no title'}` })

@@ -17,6 +17,23 @@ const withAddress = <T extends RecordOf<'contacts'> | RecordOf<'companies'>>(rec
   primary_address: record.addresses.find(({ type }) => type === 'primary')?.address ?? record.primary_address,
 })
 
+type Definition = RecordOf<'customFieldDefinitions'>
+
+/** An entry for every field of the context, filled in or not: edit forms are built from these entries. */
+const withEveryField = <T extends Pick<RecordOf<'contacts'>, 'custom_fields'>>(
+  record: T,
+  context: Definition['context'],
+  { store }: Context,
+): T => ({
+  ...record,
+  custom_fields: store.customFieldDefinitions
+    .having('context', (definition) => definition.context, context)
+    .map(({ id }) => ({
+      definition: { type: 'customFieldDefinition', id },
+      value: record.custom_fields.find(({ definition }) => definition.id === id)?.value ?? null,
+    })),
+})
+
 /** What the subject of a time record belongs to. */
 export function relatesTo({ subject }: RecordOf<'timeTracking'>, store: Store): Ref[] {
   const wanted: (Ref | null | undefined)[] = []
@@ -38,13 +55,15 @@ const without = <T extends object>(record: T, ...keys: (keyof T & string)[]) =>
 
 const presenters: { [K in Kind]?: Presenter<RecordOf<K>> } = {
   contacts: (contact, context) => ({
-    ...withAddress(contact),
+    ...withAddress(withEveryField(contact, 'contact', context)),
     avatar_url: contact.avatar_url && picture(contact.avatar_url, context),
   }),
-  companies: (company) => {
-    const shown = withAddress(company)
+  companies: (company, context) => {
+    const shown = withAddress(withEveryField(company, 'company', context))
     return { ...shown, address: shown.primary_address ?? shown.address }
   },
+  deals: (deal, context) => withEveryField(deal, 'sale', context),
+  tasks: (task, context) => withEveryField(task, 'todo', context),
   users: ({ permissions, working_schedule, ...user }, context, extras) => ({
     ...user,
     avatar_url: user.avatar_url && picture(user.avatar_url, context),

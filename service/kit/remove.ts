@@ -12,6 +12,7 @@ const holders: Kind[] = [
   'tasks',
   'timers',
   'timeTracking',
+  'workOrders',
 ]
 /** References stand by themselves, or in a row under one of these names. */
 const rowFields = ['company', 'customer', 'value']

@@ -17,18 +17,29 @@ import {
   optional,
   read,
   text,
+  type Ref,
+  type Schema,
   type Value,
 } from './schema'
 
 export const newId = () => randomUUID()
 
-const writtenAddress = object({
+/** Places write an area that was not chosen as empty text. */
+export const area: Schema<Ref | null> = {
+  plain: () => null,
+  read: (value, at, reading) =>
+    value === '' || value === null ? null : found('area_level_two').read(value, at, reading),
+}
+
+// An address may come back as it was handed out, and with further fields.
+const writtenAddress = open({
   line_1: optional(maybe(text)),
   postal_code: optional(maybe(text)),
   city: optional(maybe(text)),
   country: optional(maybe(country)),
   addressee: optional(maybe(text)),
   area_level_two_id: optional(maybe(idOf('area_level_two'))),
+  area_level_two: optional(area),
 })
 const addressType = oneOf('primary', 'invoicing', 'delivery', 'visiting')
 
@@ -58,7 +69,8 @@ export function storedAddresses(addresses: Value<(typeof customerFields)['addres
       city: address.city ?? null,
       country: address.country ?? null,
       addressee: address.addressee ?? null,
-      area_level_two: address.area_level_two_id ?? null,
+      area_level_two:
+        address.area_level_two_id === undefined ? (address.area_level_two ?? null) : address.area_level_two_id,
     },
   }))
   return { addresses: stored, primary_address: null }

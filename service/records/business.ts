@@ -63,7 +63,7 @@ export const product = object({
 export const workOrder = object({
   id: text,
   state: oneOf('draft', 'finalized', 'sent'),
-  customer,
+  customer: maybe(customer),
   starts_at: dateTime,
   title: maybe(text),
   description: maybe(text),

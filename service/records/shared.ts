@@ -1,5 +1,5 @@
 /** Parts that several kinds of records have in common. */
-import { anything, list, maybe, number, object, oneOf, ref, such, text } from '../kit/schema'
+import { anything, filled, list, maybe, number, object, oneOf, ref, such, text } from '../kit/schema'
 
 export const customer = ref('contact', 'company')
 export const currency = such<string>(
@@ -24,7 +24,8 @@ export const address = object({
 })
 export const addresses = list(object({ type: oneOf('primary', 'invoicing', 'delivery', 'visiting'), address }))
 export const telephone = object({ type: oneOf('phone', 'mobile', 'fax'), number: text })
-export const email = object({ type: oneOf('primary', 'invoicing'), email: text })
+/** Forms write "primary" and "invoicing"; a scanned card brings other types, such as "work". */
+export const email = object({ type: { ...filled, plain: () => 'primary' }, email: text })
 export const telephones = list(telephone)
 export const emails = list(email)
 export const customFields = list(object({ definition: ref('customFieldDefinition'), value: anything }))

@@ -22,7 +22,9 @@ export function apiRoutes(app: FastifyInstance, state: () => State, tokens: Toke
     if (version !== undefined && !versions.includes(version)) throw new Refusal(400, `There is no version ${version}`)
     const current = state()
     const { store } = current
-    const input = read(found.schema, jsonOf(request), { exists: (type, id) => lookUp(store, type, id) !== undefined })
+    // Tickets are kept elsewhere: time is spent on them, but no call tells more about them.
+    const exists = (type: string, id: string) => type === 'ticket' || lookUp(store, type, id) !== undefined
+    const input = read(found.schema, jsonOf(request), { exists })
     const origin = `${request.protocol}://${request.host}`
     const context = { state: current, store, me: store.users.need(current.userId), address: addresses.maker(origin) }
     return found.run(input as never, context) ?? {}

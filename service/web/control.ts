@@ -1,5 +1,5 @@
 /** Calls by which journeys and measurements set the service up. Only from this machine, and only when asked for. */
-import type { FastifyInstance } from 'fastify'
+import type { FastifyInstance, FastifyRequest } from 'fastify'
 import { flagDefaults } from '../data/flags'
 import { keepEvent } from '../groups/events'
 import { Refusal } from '../kit/refusal'
@@ -10,6 +10,7 @@ import type { State } from '../state'
 import { collectionOf } from '../store'
 import { jsonOf } from './body'
 import { preparedAnswer, type CallLog } from './callLog'
+import { isLoopback } from './hosts'
 import type { Tokens } from './tokens'
 
 interface Parts {
@@ -31,7 +32,11 @@ const seconds = such<number>(
 )
 const flagValues = object(Object.fromEntries(Object.keys(flagDefaults).map((key) => [key, optional(flag)])))
 
-const isLocal = (address: string) => /^(::ffff:)?127\.|^::1$/.test(address)
+/** A browser on this machine also runs other people's pages, even under a name of theirs that leads here. */
+const isLocal = ({ socket, hostname, host, headers }: FastifyRequest) =>
+  /^(::ffff:)?127\.|^::1$/.test(socket.remoteAddress ?? '') &&
+  isLoopback(hostname) &&
+  (headers.origin === undefined || headers.origin === `http://${host}`)
 
 function kindOf({ kind }: { kind: string }): Kind {
   if (!Object.hasOwn(kinds, kind)) throw new Refusal(404, `There are no records of the kind ${kind}`)
@@ -43,7 +48,7 @@ export function controlRoutes(app: FastifyInstance, { state, reset, log, tokens 
 
   void app.register(async (control) => {
     control.addHook('onRequest', async (request) => {
-      if (!isLocal(request.socket.remoteAddress ?? '')) throw new Refusal(403, 'Only from this machine')
+      if (!isLocal(request)) throw new Refusal(403, 'Only from this machine')
     })
 
     control.post('/_control/reset', (request) => {

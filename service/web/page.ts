@@ -1,13 +1,34 @@
 /** Plain web pages in the product's look. */
-import type { FastifyReply } from 'fastify'
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import type { FastifyInstance, FastifyReply } from 'fastify'
 
 export const escape = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
+/** The app's own logo and font, by the address under which the pages ask for them. */
+const look = {
+  '/look/logo.png': { file: 'images/logos/app_icon.png', type: 'image/png' },
+  '/look/regular.ttf': { file: 'fonts/InterUI-Regular.ttf', type: 'font/ttf' },
+  '/look/bold.ttf': { file: 'fonts/InterUI-Bold.ttf', type: 'font/ttf' },
+}
+
+export function lookRoutes(app: FastifyInstance) {
+  for (const [address, { file, type }] of Object.entries(look))
+    app.get(address, async (_, reply) =>
+      reply
+        .type(type)
+        .header('cache-control', 'public, max-age=86400')
+        .send(await readFile(join(__dirname, '../../src/common/assets', file))),
+    )
+}
+
 const style = `
+@font-face{font-family:Inter;font-display:swap;src:url(/look/regular.ttf)}
+@font-face{font-family:Inter;font-display:swap;font-weight:600 700;src:url(/look/bold.ttf)}
 *{box-sizing:border-box}
 body{margin:0;min-height:100vh;display:flex;align-items:center;justify-content:center;padding:24px;background:#f4f6f7;color:#2b3742;font:16px/1.5 Inter,system-ui,sans-serif}
 main{width:100%;max-width:380px;padding:40px 32px;background:#fff;border-radius:12px;box-shadow:0 2px 16px rgba(43,55,66,.1)}
-.mark{width:56px;height:56px;margin:0 0 24px;border-radius:14px;background:rgb(0,178,178);color:#fff;font-size:32px;font-weight:700;line-height:56px;text-align:center}
+.logo{display:block;width:56px;height:56px;margin:0 0 24px;border-radius:14px}
 h1{margin:0 0 8px;font-size:24px;line-height:1.25}
 p,ul{margin:0 0 24px}
 ul{padding-left:20px}
@@ -36,11 +57,11 @@ export function sendPage(
     .header('cache-control', 'no-store')
     .header(
       'content-security-policy',
-      `default-src 'none'; style-src 'unsafe-inline'; frame-ancestors ${isFramed ? ownFrames : "'none'"}`,
+      `default-src 'none'; img-src 'self'; font-src 'self'; style-src 'unsafe-inline'; frame-ancestors ${isFramed ? ownFrames : "'none'"}`,
     )
     .send(
       `<!doctype html><html lang="en"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">` +
-        `<title>${escape(title)} · Brevano</title><style>${style}</style></head>` +
-        `<body><main><div class="mark" aria-hidden="true">B</div><h1>${escape(title)}</h1>${content}</main></body></html>`,
+        `<title>${escape(title)} · Brevano</title><link rel="icon" href="/look/logo.png"><style>${style}</style></head>` +
+        `<body><main><img class="logo" src="/look/logo.png" alt=""><h1>${escape(title)}</h1>${content}</main></body></html>`,
     )
 }

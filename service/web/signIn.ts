@@ -1,15 +1,15 @@
 /** Sign-in: OAuth 2 authorization code with PKCE. The sample has one user, so its page asks for no password. */
 import { createHash, randomBytes } from 'node:crypto'
-import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import type { FastifyInstance, FastifyReply } from 'fastify'
 import { nameOf } from '../kit/search'
 import type { State } from '../state'
 import { bodyOf } from './body'
+import { isThisMachine } from './hosts'
 import { escape, sendPage } from './page'
 import type { Tokens } from './tokens'
 
 const codeLifetime = 5 * 60 * 1000
 const phoneRedirect = 'com.brevano://oauth'
-const localHosts = ['localhost', '127.0.0.1', '[::1]']
 
 interface Grant {
   clientId: string
@@ -23,7 +23,7 @@ function isAllowedRedirect(uri: string, host: string): boolean {
   if (uri === phoneRedirect) return true
   const url = URL.canParse(uri) ? new URL(uri) : undefined
   if (!url || !['http:', 'https:'].includes(url.protocol) || uri !== `${url.origin}/oauth`) return false
-  return url.host === host || localHosts.includes(url.hostname)
+  return url.hostname === host || isThisMachine(url.hostname)
 }
 
 const withAnswer = (uri: string, answer: Record<string, string>) => `${uri}?${new URLSearchParams(answer).toString()}`
@@ -32,18 +32,19 @@ const fieldsOf = (value: unknown) =>
   (typeof value === 'object' && value !== null ? value : {}) as Record<string, unknown>
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
-export function signInRoutes(app: FastifyInstance, state: () => State, tokens: Tokens) {
+/** `host` is the name that the service was told to listen on. */
+export function signInRoutes(app: FastifyInstance, state: () => State, tokens: Tokens, host: string) {
   const grants = new Map<string, Grant>()
 
   /** Checks a request to sign in. Answers it and gives null when it is wrong. */
-  function accept(fields: Record<string, unknown>, request: FastifyRequest, reply: FastifyReply) {
+  function accept(fields: Record<string, unknown>, reply: FastifyReply) {
     const [clientId, redirectUri, given, challenge] = ['client_id', 'redirect_uri', 'state', 'code_challenge'].map(
       (name) => textOf(fields[name]),
     ) as [string, string, string, string]
     const refuse = (text: string) =>
       void sendPage(reply, 'This sign-in link does not work', `<p>${text}</p>`, { status: 400 })
     if (!/^[0-9a-f]{32}$/.test(clientId)) return refuse('The app that sent you here is not known.')
-    if (!isAllowedRedirect(redirectUri, request.host)) return refuse('The address to return to is not allowed.')
+    if (!isAllowedRedirect(redirectUri, host)) return refuse('The address to return to is not allowed.')
     const problem =
       fields['response_type'] !== 'code'
         ? 'response_type must be code'
@@ -59,7 +60,7 @@ export function signInRoutes(app: FastifyInstance, state: () => State, tokens: T
 
   app.get('/oauth2/authorize', (request, reply) => {
     const fields = fieldsOf(request.query)
-    if (!accept(fields, request, reply)) return reply
+    if (!accept(fields, reply)) return reply
     const { store, userId } = state()
     const user = store.users.need(userId)
     const hidden = Object.entries(fields)
@@ -77,7 +78,7 @@ export function signInRoutes(app: FastifyInstance, state: () => State, tokens: T
 
   app.post('/oauth2/authorize', (request, reply) => {
     const fields = fieldsOf(bodyOf(request).value)
-    const accepted = accept(fields, request, reply)
+    const accepted = accept(fields, reply)
     if (!accepted) return reply
     const { clientId, redirectUri, given, challenge } = accepted
     if (fields['answer'] !== 'yes')
