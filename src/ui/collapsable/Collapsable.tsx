@@ -4,6 +4,7 @@ import { isAndroidLook } from '@/platform/device'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
 import { type Collapse, createCollapse, FOLD_DURATION, type ScrollProps } from './collapse'
+import { CollapseContext } from './useScrollProps'
 
 interface CollapsableProps {
   /** How far the content is scrolled back before the area returns. Fixed at the first drawing. */
@@ -11,8 +12,8 @@ interface CollapsableProps {
   renderCollapsableView?: () => ReactNode
   /** Draws the floating button inside a `MotionView` that takes the style. */
   renderFAB?: (style: ViewStyle) => ReactNode
-  /** Draws the scrolling content, which takes over the scroll properties. */
-  children: (scrollProps: ScrollProps) => ReactNode
+  /** Holds the scrolling content, which takes over the scroll properties: from `useScrollProps`, or as the argument. */
+  children: ReactNode | ((scrollProps: ScrollProps) => ReactNode)
 }
 
 const showThresholds = isAndroidLook ? { overview: 40, detail: 60 } : { overview: 40, detail: 144 }
@@ -34,7 +35,9 @@ export function Collapsable(props: CollapsableProps) {
   return (
     <>
       <Area collapse={collapse}>{renderCollapsableView?.()}</Area>
-      {children(collapse.scrollProps)}
+      <CollapseContext value={collapse}>
+        {typeof children === 'function' ? children(collapse.scrollProps) : children}
+      </CollapseContext>
       {renderFAB && <FloatingButton collapse={collapse} render={renderFAB} />}
     </>
   )

@@ -23,6 +23,8 @@ export interface Collapse {
   scrollProps: ScrollProps
   setAreaHeight: (areaHeight: number) => void
   show: () => void
+  /** The scrolling view has gone: the next one starts at its top, below the whole area. */
+  startOver: () => void
   getFold: () => Fold
   subscribe: (listener: () => void) => () => void
 }
@@ -132,6 +134,12 @@ export function createCollapse(showThreshold: number): Collapse {
       } else if (areaHeight !== fold.areaHeight) setFold({ areaHeight })
     },
     show: () => {
+      if (restingProgress === 0) animate(1)
+    },
+    startOver: () => {
+      clearTimeout(browserRest)
+      offset = 0
+      restingOffset = 0
       if (restingProgress === 0) animate(1)
     },
     getFold: () => fold,

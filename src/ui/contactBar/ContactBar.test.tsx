@@ -3,7 +3,7 @@ import { ContactType } from '@/ui/contactActions/contactPerson'
 import { ContactBar } from './ContactBar'
 
 const mockDispatch = jest.fn()
-jest.mock('react-redux', () => ({ useDispatch: () => mockDispatch }))
+jest.mock('@/core/store', () => ({ dispatch: (action: unknown) => mockDispatch(action) }))
 
 const mockContactPerson = jest.fn()
 jest.mock('@/ui/contactActions/contactPerson', () => ({

@@ -1,16 +1,15 @@
 import { useState } from 'react'
 import { type ImageSourcePropType, StyleSheet } from 'react-native'
-import { useDispatch } from 'react-redux'
-import type { Action, Dispatch } from 'redux'
 import { icons } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
-import { actionCreators as callDetection } from '@/core/callDetection/actions'
+import { dispatch } from '@/core/store'
 import { translate } from '@/localisation/translate'
 import type { CustomerReference } from '@/records/types/common'
 import { ActionButton } from '@/ui/buttons/ActionButton'
 import { isEmpty } from '@/ui/checks/emptiness'
+import { callCustomer } from '@/ui/contactActions/callCustomer'
 import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { Header } from '@/ui/header/Header'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
@@ -33,17 +32,13 @@ interface ContactBarProps {
 export function ContactBar({ phone, mobile, email, addresses, type, customer }: ContactBarProps) {
   const [isBottomSheetOpen, setIsBottomSheetOpen] = useState(false)
   const { hasReachedMaxWidth } = useDimensionInfo()
-  const dispatch = useDispatch<Dispatch<Action>>()
 
   const places = (addresses ?? []).filter(({ fullAddress }) => fullAddress.trim())
   const kinds = [phone, mobile, email, places].filter((value) => !isEmpty(value)).length
   if (kinds === 0) return null
 
   const handlePhoneCallPress = () => {
-    const numbers = [phone, mobile].flatMap((number) => number || [])
-    const unmark = customer ? () => dispatch(callDetection.setCurrentCustomer(null)) : undefined
-    contactPerson(numbers, ContactType.Call, { onCancel: unmark })
-    if (customer) dispatch(callDetection.setCurrentCustomer(customer))
+    callCustomer([phone, mobile], customer)
     if (type) dispatch(track(EVENTS[type].STARTED_CALLING, SOURCES[type].HEADER))
   }
   const handleMobileTextPress = () => {

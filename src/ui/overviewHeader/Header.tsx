@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { memo, useCallback } from 'react'
+import { memo, type ReactNode, useCallback } from 'react'
 import { icons } from '@/common/assets/images'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
@@ -14,6 +14,8 @@ interface HeaderProps {
   title: string
   /** On Android a floating button adds instead. */
   onAddPress?: () => void
+  /** Further buttons, before the one that adds. */
+  children?: ReactNode
 }
 
 /** Opens the menu home from wherever the overview was opened, and says that the press is dealt with. */
@@ -23,7 +25,7 @@ const goToMenu = () => {
 }
 
 /** The top bar of the overviews that the menu opens. Its arrow and the phone's back button lead to the menu home. */
-export const Header = memo(function OverviewHeader({ title, onAddPress }: HeaderProps) {
+export const Header = memo(function OverviewHeader({ title, onAddPress, children }: HeaderProps) {
   useScreenStatusBar(Tints.tealDarkest, 'light')
   useFocusEffect(useCallback(() => onHardwareBack(goToMenu), []))
   return (
@@ -35,15 +37,16 @@ export const Header = memo(function OverviewHeader({ title, onAddPress }: Header
         <HeaderBar.TitleGroup>
           <HeaderBar.Title>{title}</HeaderBar.Title>
         </HeaderBar.TitleGroup>
-        {!isAndroidLook && onAddPress && (
-          <HeaderBar.Right>
+        <HeaderBar.Right>
+          {children}
+          {!isAndroidLook && onAddPress && (
             <HeaderBar.Button
               icon={icons.add}
               accessibilityLabel={translate('navigator.button.add')}
               onPress={onAddPress}
             />
-          </HeaderBar.Right>
-        )}
+          )}
+        </HeaderBar.Right>
       </HeaderBar.Row>
     </HeaderBar>
   )

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react'
+import { icons } from '@/common/assets/images'
+import { navigationService } from '@/core/navigation/navigationService'
+import { translate } from '@/localisation/translate'
+import { Header } from '@/ui/header/Header'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
+import { Tints } from '@/ui/tokens/tints'
+
+export interface DetailTitles {
+  title?: string | null
+  subtitle?: string | null
+  /** A `StatusLabel` below the titles. */
+  status?: ReactNode
+}
+
+const goBack = () => navigationService.back()
+
+/** The dark bar of a screen that lies above another. Its children are the buttons at the right. */
+export function DetailHeader({ title, subtitle, status, children }: DetailTitles & { children?: ReactNode }) {
+  useScreenStatusBar(Tints.tealDarkest, 'light')
+  return (
+    <Header>
+      <Header.Row>
+        <Header.Left>
+          <Header.Button
+            icon={icons.arrowLeft}
+            accessibilityLabel={translate('permissions.go_back')}
+            onPress={goBack}
+          />
+        </Header.Left>
+        <Header.TitleGroup>
+          {title ? <Header.Title>{title}</Header.Title> : null}
+          {subtitle ? <Header.Subtitle>{subtitle}</Header.Subtitle> : null}
+          {status}
+        </Header.TitleGroup>
+        <Header.Right>{children}</Header.Right>
+      </Header.Row>
+    </Header>
+  )
+}

@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react'
+import { type ImageSourcePropType, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { icons } from '@/common/assets/images'
+import { ActionButton } from '@/ui/buttons/ActionButton'
+import { TableCell } from '@/ui/rows/TableCell'
+import { Body, Meta } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+interface DetailRowProps {
+  label: string
+  value: string | null | undefined
+  /** One unless told otherwise; 0 for all. */
+  numberOfLines?: number
+  /** Makes the value a link. */
+  onPress?: () => void
+  /** `RowButton`s at the row's end. */
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+/** A label over its value. */
+export const DetailRow = ({ label, value, numberOfLines, onPress, children, style }: DetailRowProps) => (
+  <TableCell style={style}>
+    <TableCell.TitleGroup>
+      <TableCell.Title>
+        <Meta>{label}</Meta>
+      </TableCell.Title>
+      <TableCell.Subtitle>
+        <Body numberOfLines={numberOfLines} onPress={onPress}>
+          {value}
+        </Body>
+      </TableCell.Subtitle>
+    </TableCell.TitleGroup>
+    {children}
+  </TableCell>
+)
+
+interface RowButtonProps {
+  icon: ImageSourcePropType
+  /** What a screen reader calls the button. */
+  label: string
+  /** Leaves the icon in its own colours. */
+  isColored?: boolean
+  onPress: () => void
+}
+
+/** The round button at the end of a `DetailRow`. */
+export const RowButton = ({ label, ...button }: RowButtonProps) => (
+  <ActionButton {...button} accessibilityLabel={label} style={styles.button} />
+)
+
+interface RecordRowProps {
+  /** A `TableCell.Avatar` or `TableCell.NamedAvatar`. */
+  avatar?: ReactNode
+  /** Above the name: what the record is to this one, such as "Customer". */
+  label?: string
+  name: string | null | undefined
+  /** Below the name. */
+  note?: string | null
+  /** Opens the record; the row then ends in a chevron. */
+  onPress?: () => void
+}
+
+/** A row that stands for another record. */
+export const RecordRow = ({ avatar, label, name, note, onPress }: RecordRowProps) => (
+  <TableCell onPress={onPress}>
+    {avatar}
+    <TableCell.TitleGroup>
+      <TableCell.Title>
+        {label ? <Meta>{label}</Meta> : null}
+        <Body>{name}</Body>
+      </TableCell.Title>
+      {note ? (
+        <TableCell.Subtitle>
+          <Meta>{note}</Meta>
+        </TableCell.Subtitle>
+      ) : null}
+    </TableCell.TitleGroup>
+    {onPress && <TableCell.Icon icon={icons.chevronRight} />}
+  </TableCell>
+)
+
+const styles = StyleSheet.create({
+  button: {
+    width: 44,
+    height: 44,
+    marginVertical: -2,
+    marginHorizontal: 6,
+    borderRadius: 22,
+    borderWidth: Metrics.lineWidth,
+    borderColor: Tints.neutral,
+  },
+})
