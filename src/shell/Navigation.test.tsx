@@ -6,7 +6,9 @@ import { connectionReducer } from '@/core/connection/slice'
 import { featureFlagsReducer } from '@/core/flags/slice'
 import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { showLoginScreen, showTabScreen } from '@/core/navigation/gates'
-import { navigationService } from '@/core/navigation/navigationService'
+import { navigationRef, navigationService } from '@/core/navigation/navigationService'
+import { openNewRecord, openRecord } from '@/core/navigation/openRecord'
+import type { Route } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 import { endSplashScreen, resetSplashScreen } from '@/core/session/actions'
 import { authLoginReducer } from '@/core/session/slice'
@@ -72,8 +74,9 @@ function makeStore() {
 const current = () => navigationService.getCurrentRoute()
 const go = (move: () => void) => act(async () => move())
 const dispatch = (action: Action) => act(async () => void store.dispatch(action as never))
+// The screens are empty here, so they need no parameters.
 const open = (routeName: RouteName, params?: object) =>
-  go(() => navigationService.DEPRECATED_navigate({ routeName, params }))
+  go(() => navigationService.DEPRECATED_navigate({ routeName, params } as Route))
 
 const screenEvents = () =>
   actions.filter(({ type }) => type === screenWillAppear.type || type === screenWillDisappear.type)
@@ -188,6 +191,70 @@ describe('the registry', () => {
     await go(navigationService.back)
     expect(current()).toBe(ROUTES.MENU_CONTACTS_OVERVIEW)
   })
+})
+
+// Checked by the compiler: a wrong parameter is an error.
+void ([
+  // @ts-expect-error: the id is missing
+  { routeName: ROUTES.MENU_DEALS_DETAIL },
+  // @ts-expect-error: it is another route's
+  { routeName: ROUTES.MENU_DEALS_DETAIL, params: { contactId: '1' } },
+  // @ts-expect-error: the route takes none
+  { routeName: ROUTES.MENU_HOME, params: { id: '1' } },
+  // @ts-expect-error: the inner screen's id is missing
+  { routeName: ROUTES.MENU_DEALS, params: { screen: ROUTES.MENU_DEALS_DETAIL } },
+] satisfies Route[])
+
+describe('a record', () => {
+  const contact = { type: 'contact', id: '1' } as const
+  const wayBack = async () => {
+    const way = [current()]
+    while (navigationRef.current?.canGoBack()) {
+      await go(navigationService.back)
+      way.push(current())
+    }
+    return way
+  }
+
+  test('opens once for two presses, and above another of its kind', async () => {
+    await signIn()
+    await go(() => [contact, contact, { ...contact, id: '2' }].forEach(openRecord))
+    expect(navigationRef.current?.getCurrentRoute()?.params).toEqual({ contactId: '2' })
+    expect(await wayBack()).toEqual([ROUTES.MENU_CONTACTS_DETAIL, ROUTES.MENU_CONTACTS_DETAIL, ROUTES.TABS_DASHBOARD])
+  })
+
+  test.each<RouteName[]>([
+    [ROUTES.MODALS_CONTACTS_ADD],
+    [ROUTES.MODALS_ADD, ROUTES.MODALS_CONTACTS_ADD],
+    [ROUTES.MODALS_ADD, ROUTES.MODALS_CONTACTS_ADD, ROUTES.BUSINESS_CARD_SCANNER],
+    [ROUTES.MODALS_CONTACTS_SCANNER, ROUTES.BUSINESS_CARD_SCANNER],
+  ])('that is new leads back to where the user began (%#)', async (...modals) => {
+    await signIn()
+    for (const modal of modals) await open(modal)
+    await go(() => openNewRecord(contact))
+    expect(await wayBack()).toEqual([ROUTES.MENU_CONTACTS_DETAIL, ROUTES.TABS_DASHBOARD])
+  })
+
+  test('that is added from inside another form leaves that form open', async () => {
+    await signIn()
+    const below = [ROUTES.MODALS_MEETINGS_ADD, ROUTES.MODALS_SELECT_ATTENDEES]
+    for (const modal of [...below, ROUTES.MODALS_CONTACTS_ADD]) await open(modal)
+    await go(() => openNewRecord(contact))
+    expect(await wayBack()).toEqual([...below.reverse(), ROUTES.TABS_DASHBOARD])
+  })
+
+  test.each([ROUTES.MODALS_TASKS_ADD, ROUTES.MODALS_WORK_ORDERS, ROUTES.MENU_TASKS_DETAIL])(
+    'screen %s closes itself and no other',
+    async (routeName) => {
+      await signIn()
+      await go(() => openRecord(contact))
+      await open(routeName)
+      const { key } = navigationRef.current!.getCurrentRoute()!
+      await open(ROUTES.MODALS_USER_SELECT)
+      await go(() => [key, key].forEach(navigationService.close))
+      expect(await wayBack()).toEqual([ROUTES.MODALS_USER_SELECT, ROUTES.MENU_CONTACTS_DETAIL, ROUTES.TABS_DASHBOARD])
+    },
+  )
 })
 
 describe('the way back', () => {

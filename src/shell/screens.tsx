@@ -1,12 +1,23 @@
 import type { ComponentType } from 'react'
-import { ROUTES } from '@/core/navigation/routes'
+import type { ScreenProps } from '@/core/navigation/params'
+import { type RouteName, ROUTES } from '@/core/navigation/routes'
+import { AddScreen } from '@/shell/add/AddScreen'
 import { type Area, ComingSoon } from '@/shell/ComingSoon'
+import { DashboardScreen } from '@/shell/dashboard/DashboardScreen'
+import { NoInternet } from '@/shell/gates/NoInternet'
+import { NoPermissionsScreen } from '@/shell/gates/NoPermissionsScreen'
+import { MenuScreen } from '@/shell/menu/MenuScreen'
+import { lazy, type ScreenSource } from '@/shell/navigators/lazy'
+import { SearchScreen } from '@/shell/search/SearchScreen'
 
-/** Loads a screen's module when the screen is first opened. */
-type LoadScreen = () => ComponentType<never>
+/**
+ * A screen's props must fit its route's line in `core/navigation/params.ts`. The shell's own screens come with the first
+ * load; every other line is `lazy`.
+ */
+type ScreenTable = { [Name in RouteName]?: ScreenSource<ComponentType<ScreenProps<Name>>> }
 
 /** Holds the place of a screen that isn't built yet. Its area puts the line that loads the screen there. */
-const later = (area: Area, isModal = false): LoadScreen => {
+const later = (area: Area, isModal = false) => {
   const Screen = () => <ComingSoon area={area} isModal={isModal} />
   return () => Screen
 }
@@ -15,14 +26,11 @@ const laterModal = (area: Area) => later(area, true)
 
 /** The first screens of the tabs and of the menu's areas. */
 export const homeScreens = {
-  [ROUTES.TABS_DASHBOARD]: () =>
-    (require('@/shell/dashboard/DashboardScreen') as typeof import('@/shell/dashboard/DashboardScreen'))
-      .DashboardScreen,
+  [ROUTES.TABS_DASHBOARD]: () => DashboardScreen,
   [ROUTES.TIME_TRACKING_OVERVIEW]: later('timeTracking'),
-  [ROUTES.TABS_ADD]: () => (require('@/shell/add/AddScreen') as typeof import('@/shell/add/AddScreen')).AddScreen,
-  [ROUTES.TABS_SEARCH]: () =>
-    (require('@/shell/search/SearchScreen') as typeof import('@/shell/search/SearchScreen')).SearchScreen,
-  [ROUTES.MENU_HOME]: () => (require('@/shell/menu/MenuScreen') as typeof import('@/shell/menu/MenuScreen')).MenuScreen,
+  [ROUTES.TABS_ADD]: () => AddScreen,
+  [ROUTES.TABS_SEARCH]: () => SearchScreen,
+  [ROUTES.MENU_HOME]: () => MenuScreen,
   [ROUTES.MENU_CONTACTS_OVERVIEW]: later('contacts'),
   [ROUTES.MENU_COMPANIES_OVERVIEW]: later('companies'),
   [ROUTES.MENU_MEETINGS_OVERVIEW]: later('meetings'),
@@ -31,7 +39,7 @@ export const homeScreens = {
   [ROUTES.MENU_DEALS_OVERVIEW]: later('deals'),
   [ROUTES.MENU_INVOICES_OVERVIEW]: later('invoices'),
   [ROUTES.MENU_WORK_ORDERS_OVERVIEW]: later('workOrders'),
-} satisfies Record<string, LoadScreen>
+} satisfies ScreenTable
 
 /** What links lead to from anywhere. Every stack of the tabs has them all, so a record opens where the user is. */
 export const recordScreens = {
@@ -45,10 +53,8 @@ export const recordScreens = {
   [ROUTES.MENU_TASKS_DETAIL]: later('tasks'),
   [ROUTES.TIME_TRACKING_DETAIL]: later('timeTracking'),
   [ROUTES.TIME_TRACKING_TIMER_DETAIL]: later('timeTracking'),
-  [ROUTES.MENU_NO_PERMISSION]: () =>
-    (require('@/shell/gates/NoPermissionsScreen') as typeof import('@/shell/gates/NoPermissionsScreen'))
-      .NoPermissionsScreen,
-} satisfies Record<string, LoadScreen>
+  [ROUTES.MENU_NO_PERMISSION]: () => NoPermissionsScreen,
+} satisfies ScreenTable
 
 /** The steps from a photographed business card to a contact. The first one opens the stack. */
 export const cardScannerScreens = {
@@ -56,7 +62,7 @@ export const cardScannerScreens = {
   [ROUTES.MENU_CONTACTS_SCANNER_VERIFY]: laterModal('contacts'),
   [ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_CONTACTS]: laterModal('contacts'),
   [ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_COMPANIES]: laterModal('companies'),
-} satisfies Record<string, LoadScreen>
+} satisfies ScreenTable
 
 /** One work order, from its customer to its PDF. The first one opens the stack unless another is named. */
 export const workOrderScreens = {
@@ -67,11 +73,11 @@ export const workOrderScreens = {
   [ROUTES.MENU_WORK_ORDERS_PDF]: laterModal('workOrders'),
   [ROUTES.MENU_WORK_ORDERS_LOADING]: laterModal('workOrders'),
   [ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER]: laterModal('workOrders'),
-} satisfies Record<string, LoadScreen>
+} satisfies ScreenTable
 
 /** What rises over the tabs, from wherever it is opened. */
 export const modalScreens = {
-  [ROUTES.MODALS_ADD]: () => (require('@/shell/add/AddScreen') as typeof import('@/shell/add/AddScreen')).AddScreen,
+  [ROUTES.MODALS_ADD]: () => AddScreen,
 
   [ROUTES.MODALS_CALLS_ADD]: laterModal('calls'),
   [ROUTES.MODALS_CALLS_EDIT]: laterModal('calls'),
@@ -148,10 +154,7 @@ export const modalScreens = {
 
   [ROUTES.MODALS_LINKED_FILES_CAMERA]: laterModal('files'),
 
-  [ROUTES.MODALS_AUTH_FORGOT_PASSWORD]: () =>
-    (require('@/shell/gates/webPages') as typeof import('@/shell/gates/webPages')).ForgotPassword,
-  [ROUTES.MODALS_AUTH_TRIAL]: () =>
-    (require('@/shell/gates/webPages') as typeof import('@/shell/gates/webPages')).Trial,
-  [ROUTES.MODALS_NO_INTERNET]: () =>
-    (require('@/shell/gates/NoInternet') as typeof import('@/shell/gates/NoInternet')).NoInternet,
-} satisfies Record<string, LoadScreen>
+  [ROUTES.MODALS_AUTH_FORGOT_PASSWORD]: lazy(() => import('@/shell/gates/webPages'), 'ForgotPassword'),
+  [ROUTES.MODALS_AUTH_TRIAL]: lazy(() => import('@/shell/gates/webPages'), 'Trial'),
+  [ROUTES.MODALS_NO_INTERNET]: () => NoInternet,
+} satisfies ScreenTable

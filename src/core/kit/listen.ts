@@ -2,7 +2,7 @@ import type { Action } from 'redux'
 import * as raw from 'redux-saga/effects'
 import type { Payload } from '@/core/kit/actions'
 import { type Creator, type Flow, typesOf } from '@/core/kit/flow'
-import { type ScreenAppears, screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
+import { type Appearance, type ScreenAppears, screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import type { RouteName } from '@/core/navigation/routes'
 import { forgetAccountData, logout } from '@/core/session/actions'
 import { reportError } from '@/platform/crashReports'
@@ -52,7 +52,7 @@ export const onEvery = listener(raw.takeEvery as Watch)
 export const onLatest = listener(raw.takeLatest as Watch)
 
 const onScreen = (type: string) =>
-  function* listen(routeName: RouteName, worker: Worker<Payload<ScreenAppears>>): Flow {
+  function* listen<Name extends RouteName>(routeName: Name, worker: Worker<Appearance<NoInfer<Name>>>): Flow {
     const matches = (action: Action) =>
       action.type === type && (action as Payload<ScreenAppears>).payload.routeName === routeName
     yield (raw.takeEvery as Watch)(matches as never, guard(worker, {}))

@@ -1,10 +1,5 @@
-import type { NavigationAction, NavigationContainerRef } from '@react-navigation/native'
-import type { RouteName } from '@/core/navigation/routes'
-
-export interface Route {
-  routeName: RouteName
-  params?: object
-}
+import type { NavigationAction, NavigationContainerRef, NavigationState } from '@react-navigation/native'
+import type { Route, RouteArguments } from '@/core/navigation/params'
 
 type Container = NavigationContainerRef<Record<string, object | undefined>>
 
@@ -12,7 +7,38 @@ type Container = NavigationContainerRef<Record<string, object | undefined>>
 export const navigationRef: { current: Container | null } = { current: null }
 
 // The library's action creators come with its views, which flows have no use for: its actions are written out here.
-const send = (action: NavigationAction): void => navigationRef.current?.dispatch(action)
+export const send = (action: NavigationAction): void => navigationRef.current?.dispatch(action)
+
+type Navigator = NavigationState | undefined
+
+const rootNavigator = (): Navigator =>
+  navigationRef.current?.isReady() ? navigationRef.current.getRootState() : undefined
+
+// Every state below the root's is a whole one too, whatever the library's types say.
+const navigatorIn = (route?: NavigationState['routes'][number]) => route?.state as Navigator
+
+function innermost(navigator: Navigator): Navigator {
+  const inner = navigatorIn(navigator?.routes[navigator.index])
+  return inner ? innermost(inner) : navigator
+}
+
+/** The modals that are open, the lowest first, and the stack of the tab that the user is in, below them. */
+export function openScreens() {
+  const [main, ...modals] = rootNavigator()?.routes ?? []
+  return { modals, tab: innermost(navigatorIn(main)) }
+}
+
+/** The action that takes a route out of its stack. A stack's only screen takes the stack with it. */
+function closing(key: string, navigator: Navigator, ifAlone?: NavigationAction): NavigationAction | undefined {
+  if (!navigator) return undefined
+  for (const route of navigator.routes) {
+    const own = navigator.type === 'stack' ? { type: 'GO_BACK', source: route.key, target: navigator.key } : undefined
+    const action = navigator.routes.length > 1 ? own : ifAlone
+    const found = route.key === key ? action : closing(key, navigatorIn(route), action)
+    if (found) return found
+  }
+  return undefined
+}
 
 /** Moves between screens for flows, and for callbacks that are handed around. Without a container nothing happens. */
 export const navigationService = {
@@ -26,6 +52,17 @@ export const navigationService = {
     if (navigationRef.current?.canGoBack()) send({ type: 'GO_BACK' })
   },
 
+  /** Closes the screen with this key, wherever it lies. A screen gets its own by `useCloseScreen`. */
+  close: (key: string): void => {
+    const action = closing(key, rootNavigator())
+    if (action) send(action)
+  },
+
+  /** Closes so many modals from the top, each with all its steps. */
+  closeModals: (count: number): void => {
+    if (count > 0) send({ type: 'POP', payload: { count }, target: rootNavigator()?.key })
+  },
+
   /**
    * Makes the named screen the current one, in whichever navigator it stands: an open one comes back with these
    * parameters. The library's plain `navigate` doesn't look into the navigators below, its deprecated one does.
@@ -34,7 +71,7 @@ export const navigationService = {
     send({ type: 'NAVIGATE_DEPRECATED', payload: { name: routeName, params } }),
 
   /** Names a screen inside nested navigators by `screen` and `params` in the parameters. */
-  navigate: (routeName: RouteName, params?: object): void =>
+  navigate: (...[routeName, params]: RouteArguments): void =>
     send({ type: 'NAVIGATE', payload: { name: routeName, params, pop: true } }),
 
   pop: (count = 1): void => send({ type: 'POP', payload: { count } }),

@@ -2,9 +2,10 @@ import { useSelector } from 'react-redux'
 import { track } from '@/core/analytics/actions'
 import { SOURCES } from '@/core/analytics/sources'
 import { navigationService } from '@/core/navigation/navigationService'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { selectPermissions } from '@/core/users/selectors'
-import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { ADD_ITEM_OPTIONS, type AddItem } from '@/shell/add/addItems'
 import { AddView } from '@/shell/add/AddView'
@@ -12,9 +13,9 @@ import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
 /** A modal, and on iOS a tab too, which has nothing to close. */
-export function AddScreen({ route }: { route: { params?: { isModal?: boolean } } }) {
+export function AddScreen({ isModal }: ScreenProps<typeof ROUTES.MODALS_ADD>) {
   const permissions = useSelector(selectPermissions)
-  const canClose = isAndroidLook || route.params?.isModal
+  const canClose = isAndroidLook || isModal
   useScreenStatusBar(Tints.mint, 'light')
   return (
     <AddView
@@ -25,7 +26,7 @@ export function AddScreen({ route }: { route: { params?: { isModal?: boolean } }
   )
 }
 
-function add({ open, title, event }: AddItem) {
+function add({ open, event }: AddItem) {
   dispatch(track(event, SOURCES.QUICK_ADD))
-  open(translate(title))
+  open()
 }

@@ -1,25 +1,20 @@
 import type { icons } from '@/common/assets/images'
 import { type AnalyticsEvent, EVENTS } from '@/core/analytics/events'
 import { navigationService } from '@/core/navigation/navigationService'
-import { type RouteName, ROUTES } from '@/core/navigation/routes'
+import type { PlainRouteName } from '@/core/navigation/params'
+import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES, type PermissionModule } from '@/core/users/permissionModules'
 import type { TranslationKey } from '@/localisation/catalogue'
 
 export interface AddItem {
-  /** Opens the form under this title. */
-  readonly open: (title: string) => void
+  readonly open: () => void
   readonly icon: keyof typeof icons
   readonly permission: PermissionModule
   readonly title: TranslationKey
   readonly event: AnalyticsEvent
 }
 
-/** A form that closes itself, saved or not. */
-const form = (routeName: RouteName) => (title: string) =>
-  navigationService.DEPRECATED_navigate({
-    routeName,
-    params: { title, onCancel: navigationService.back, onAddSuccessful: navigationService.back },
-  })
+const form = (routeName: PlainRouteName) => () => navigationService.DEPRECATED_navigate({ routeName })
 
 /** What can be made from anywhere, in this order. Each shows to who may use its area. */
 export const ADD_ITEM_OPTIONS: readonly AddItem[] = [
@@ -74,7 +69,7 @@ export const ADD_ITEM_OPTIONS: readonly AddItem[] = [
   },
   {
     // The customer is chosen first. The flow that makes work orders will begin here.
-    open: () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_WORK_ORDERS }),
+    open: form(ROUTES.MODALS_WORK_ORDERS),
     icon: 'workorderAdd',
     permission: PERMISSION_MODULES.WORK_ORDERS,
     title: 'work_orders.menu_title',

@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import { navigationService } from '@/core/navigation/navigationService'
+import { openRecord } from '@/core/navigation/openRecord'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { actionCreators } from '@/shell/dashboard/actions'
@@ -49,16 +50,12 @@ export function DashboardScreen() {
 
 // Outside the component these stay the same, and with them the rows.
 
-const openDueItem = ({ id }: DueItem) => openTask(id)
+const openDueItem = ({ id }: DueItem) => openRecord({ type: 'task', id })
 
 function openScheduledItem({ type, id, taskId }: ScheduledItem) {
-  if (type === 'task') return openTask(taskId)
-  const routeName = type === 'call' ? ROUTES.MENU_CALLS_DETAIL : ROUTES.MENU_MEETINGS_DETAIL
-  navigationService.DEPRECATED_navigate({ routeName, params: { calendarEvent: { id } } })
+  if (type !== 'task') openRecord({ type: type === 'call' ? 'call' : 'meeting', id })
+  else if (taskId) openRecord({ type, id: taskId })
 }
-
-const openTask = (id: string | undefined) =>
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MENU_TASKS_DETAIL, params: { task: { id } } })
 
 const openQuickAdd = () =>
   navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_ADD, params: { isModal: true } })

@@ -3,22 +3,19 @@ import { Image, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { icons, illustrations } from '@/common/assets/images'
 import { navigationService } from '@/core/navigation/navigationService'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
 import { translate } from '@/localisation/translate'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Body, Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-interface NoPermissionsProps {
-  route: { params?: { title?: string; message?: string } }
-}
-
 /** Takes the place of a screen that the user's account or role doesn't include. */
-export const NoPermissionsScreen = memo(function NoPermissionsScreen({ route }: NoPermissionsProps) {
-  const {
-    title = translate('permissions.no_permission_to_feature_title'),
-    message = translate('permissions.no_permission_to_feature_message'),
-  } = route.params ?? {}
+export const NoPermissionsScreen = memo(function NoPermissionsScreen({
+  title = translate('permissions.no_permission_to_feature_title'),
+  message = translate('permissions.no_permission_to_feature_message'),
+}: ScreenProps<typeof ROUTES.MENU_NO_PERMISSION>) {
   useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>

@@ -1,12 +1,13 @@
 import type { icons } from '@/common/assets/images'
 import { type AnalyticsEvent, EVENTS } from '@/core/analytics/events'
-import { type RouteName, ROUTES } from '@/core/navigation/routes'
+import type { RouteArguments } from '@/core/navigation/params'
+import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES, type PermissionModule } from '@/core/users/permissionModules'
 import type { TranslationKey } from '@/localisation/catalogue'
 
 export interface MenuItem {
   /** The area's navigator, and the screen that it opens on. */
-  readonly routeParams: readonly [routeName: RouteName, params?: { readonly screen: RouteName }]
+  readonly routeParams: RouteArguments
   readonly icon: keyof typeof icons
   readonly permission: PermissionModule
   readonly title: TranslationKey

@@ -5,6 +5,7 @@ import { act, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { navigationRef, navigationService } from '@/core/navigation/navigationService'
+import type { PlainRouteName } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import { BottomSheet } from '@/ui/sheet/BottomSheet'
 import { Header } from './Header'
@@ -32,7 +33,7 @@ const named = (name: string) => () => <Text>{name}</Text>
 const Menu = named('menu')
 const Detail = named('detail')
 
-const open = (routeName: (typeof ROUTES)[keyof typeof ROUTES]) => act(() => navigationService.navigate(routeName))
+const open = (routeName: PlainRouteName) => act(() => navigationService.navigate(routeName))
 const pressBack = () => act(() => void backHandlers.toReversed().some((handler) => handler()))
 
 test('back leads from the overview to the menu, and is left alone once another screen lies over it', () => {
@@ -55,7 +56,7 @@ test('back leads from the overview to the menu, and is left alone once another s
   expect(screen.queryByLabelText('Add')).toBeNull()
   expect(screen.getByText('Won')).toBeTruthy()
 
-  act(() => navigationService.push({ routeName: ROUTES.MENU_DEALS_DETAIL }))
+  act(() => navigationService.push({ routeName: ROUTES.MENU_DEALS_DETAIL, params: { dealId: '1' } }))
   expect(screen.queryByText('Won')).toBeNull()
   expect(backHandlers).toEqual([])
 

@@ -1,0 +1,120 @@
+import type { RouteName, ROUTES } from '@/core/navigation/routes'
+import type { CustomerReference, Identified, Reference } from '@/records/types/common'
+import type { Customer } from '@/records/types/people'
+
+/**
+ * What each screen is opened with. A route without a line takes nothing, and one whose parameters are all optional may be
+ * opened without. Parameters live in memory only, so they may hold records and callbacks.
+ */
+export interface RouteParams {
+  // Navigators
+  [ROUTES.TABS]: { permissions: readonly string[] } | Inside<Tab>
+  [ROUTES.TABS_MENU]: Inside<MenuScreen>
+  [ROUTES.MENU_CONTACTS]: InsideArea<typeof ROUTES.MENU_CONTACTS_OVERVIEW>
+  [ROUTES.MENU_COMPANIES]: InsideArea<typeof ROUTES.MENU_COMPANIES_OVERVIEW>
+  [ROUTES.MENU_MEETINGS]: InsideArea<typeof ROUTES.MENU_MEETINGS_OVERVIEW>
+  [ROUTES.MENU_CALLS]: InsideArea<typeof ROUTES.MENU_CALLS_OVERVIEW>
+  [ROUTES.MENU_TASKS]: InsideArea<typeof ROUTES.MENU_TASKS_OVERVIEW>
+  [ROUTES.MENU_DEALS]: InsideArea<typeof ROUTES.MENU_DEALS_OVERVIEW>
+  [ROUTES.MENU_INVOICES]: InsideArea<typeof ROUTES.MENU_INVOICES_OVERVIEW>
+  [ROUTES.BUSINESS_CARD_SCANNER]: Inside<CardScannerScreen>
+  [ROUTES.MODALS_WORK_ORDERS]: Inside<WorkOrderScreen>
+
+  // Shell
+  [ROUTES.MODALS_ADD]: { isModal?: boolean }
+  [ROUTES.MENU_NO_PERMISSION]: { title?: string; message?: string }
+
+  // Contacts
+  [ROUTES.MENU_CONTACTS_DETAIL]: { contactId: string }
+  [ROUTES.MODALS_CONTACTS_EDIT]: { contact: Identified; scrollAfterMount?: string | null }
+
+  // Companies
+  [ROUTES.MENU_COMPANIES_DETAIL]: { companyId: string }
+  [ROUTES.MENU_COMPANIES_LINKED_CONTACTS]: { companyId: string }
+  [ROUTES.MODALS_COMPANIES_EDIT]: { company: Identified; scrollAfterMount?: string | null }
+
+  // Meetings
+  [ROUTES.MENU_MEETINGS_DETAIL]: { calendarEvent: Identified }
+  [ROUTES.MODALS_MEETINGS_ADD]: FollowUp & { meeting?: { title?: string; description?: string | null } }
+  [ROUTES.MODALS_MEETINGS_EDIT]: { meeting: Identified }
+
+  // Calls
+  [ROUTES.MENU_CALLS_DETAIL]: { calendarEvent: Identified }
+  [ROUTES.MODALS_CALLS_ADD]: FollowUp & {
+    call?: { title?: string | null; attendees?: readonly Reference[]; starts_at?: Date; ends_at?: Date }
+  }
+  [ROUTES.MODALS_CALLS_EDIT]: { call: Identified }
+
+  // Tasks
+  [ROUTES.MENU_TASKS_DETAIL]: { task: Identified }
+  [ROUTES.MODALS_TASKS_ADD]: FollowUp & {
+    /** A key that is there replaces the form's default, also when it has no value. */
+    task?: { description?: string | null; assignee?: Reference<'user'>; customer?: CustomerReference | null }
+  }
+  [ROUTES.MODALS_TASKS_EDIT]: { task: Identified }
+
+  // Time tracking
+  [ROUTES.TIME_TRACKING_DETAIL]: { id: string }
+
+  // Deals
+  [ROUTES.MENU_DEALS_DETAIL]: { dealId: string }
+  [ROUTES.MODALS_DEALS_ADD]: { lead?: Customer }
+  [ROUTES.MODALS_DEALS_EDIT]: { deal: Identified; onDeleteSuccessful?: () => void }
+
+  // Invoices
+  [ROUTES.MENU_INVOICES_DETAIL]: { invoiceId: string }
+
+  // Work orders
+
+  // Files
+
+  // Pickers
+}
+
+/** With both, whoever opened the form says what follows a save, and the new record doesn't open. */
+export interface FollowUp {
+  shouldNavigateBack?: boolean
+  handleAddSuccessful?: () => void
+}
+
+/** A screen gets its route's parameters as props: `ScreenProps<typeof ROUTES.MENU_DEALS_DETAIL>`. */
+export type ScreenProps<Name extends RouteName> = Name extends keyof RouteParams ? RouteParams[Name] : object
+
+type WithParams<Name extends RouteName> = Name extends keyof RouteParams
+  ? object extends RouteParams[Name]
+    ? { params?: RouteParams[Name] }
+    : { params: RouteParams[Name] }
+  : { params?: undefined }
+
+export type ParamsOf<Name extends RouteName> = WithParams<Name>['params']
+
+/** A screen, with what it needs to be opened. */
+export type Route =
+  | { routeName: PlainRouteName; params?: undefined }
+  | { [Name in keyof RouteParams]: { routeName: Name } & WithParams<Name> }[keyof RouteParams]
+
+/** The same as a list of arguments. */
+export type RouteArguments =
+  | [routeName: PlainRouteName]
+  | { [Name in keyof RouteParams]: [routeName: Name, params: RouteParams[Name]] }[keyof RouteParams]
+
+/** The routes that can be opened without parameters. */
+export type PlainRouteName = { [Name in RouteName]: object extends ScreenProps<Name> ? Name : never }[RouteName]
+
+/** A navigator opens on its first screen, unless another is named. */
+type Inside<Name extends RouteName> =
+  | { screen?: undefined }
+  | (Name extends unknown ? { screen: Name } & WithParams<Name> : never)
+
+type InsideArea<Overview extends RouteName> = Inside<Overview | RecordScreen>
+
+type Named<Key extends keyof typeof ROUTES> = (typeof ROUTES)[Key]
+
+type Tab = Named<`TABS_${'DASHBOARD' | 'TIME_TRACKING' | 'ADD' | 'SEARCH' | 'MENU'}`>
+type Area = 'CONTACTS' | 'COMPANIES' | 'MEETINGS' | 'CALLS' | 'TASKS' | 'DEALS' | 'INVOICES'
+type RecordScreen = Named<`MENU_${Area}_DETAIL`>
+type MenuScreen = Named<`MENU_${'HOME' | Area | 'WORK_ORDERS_OVERVIEW'}`> | RecordScreen
+type CardScannerScreen =
+  Named<`MENU_CONTACTS_SCANNER_${'SCANNING' | 'VERIFY' | 'SIMILAR_CONTACTS' | 'SIMILAR_COMPANIES'}`>
+type WorkOrderScreen =
+  Named<`MENU_WORK_ORDERS_${'CUSTOMER_PICKER' | 'FEED' | 'SIGNING' | 'FINALIZE' | 'PDF' | 'LOADING' | 'PREPARING_WORK_ORDER'}`>
