@@ -194,7 +194,7 @@ describe('the registry', () => {
 })
 
 // Checked by the compiler: a wrong parameter is an error.
-void ([
+const _wrongRoutes: Route[] = [
   // @ts-expect-error: the id is missing
   { routeName: ROUTES.MENU_DEALS_DETAIL },
   // @ts-expect-error: it is another route's
@@ -203,7 +203,7 @@ void ([
   { routeName: ROUTES.MENU_HOME, params: { id: '1' } },
   // @ts-expect-error: the inner screen's id is missing
   { routeName: ROUTES.MENU_DEALS, params: { screen: ROUTES.MENU_DEALS_DETAIL } },
-] satisfies Route[])
+]
 
 describe('a record', () => {
   const contact = { type: 'contact', id: '1' } as const

@@ -1,7 +1,7 @@
 import { icons } from '@/common/assets/images'
 import { CircleIndicator } from '@/ui/labels/CircleIndicator'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
-import * as kitLabels from '@/ui/labels/kitLabels'
+import * as kitLabels from '@/ui/older/kitLabels'
 import { StatusLabel, type StatusLabelType } from '@/ui/labels/StatusLabel'
 import { StatusMessage } from '@/ui/labels/StatusMessage'
 import { Example } from './Example'

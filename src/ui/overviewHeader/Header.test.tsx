@@ -51,7 +51,7 @@ test('back leads from the overview to the menu, and is left alone once another s
       </PortalProvider>
     </SafeAreaProvider>,
   )
-  open(ROUTES.MENU_DEALS_DETAIL)
+  act(() => navigationService.navigate(ROUTES.MENU_DEALS_DETAIL, { dealId: '1' }))
   open(ROUTES.MENU_DEALS_OVERVIEW)
   expect(screen.queryByLabelText('Add')).toBeNull()
   expect(screen.getByText('Won')).toBeTruthy()

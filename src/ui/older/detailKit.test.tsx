@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { CalendarEventHeader } from '@/ui/detailHeader/CalendarEventHeader'
+import { CalendarEventHeader } from './CalendarEventHeader'
 import { Addresses } from './Addresses'
 import { TableCellTask } from './calendarEventCells'
 import { ContactButtons } from './ContactButtons'
@@ -15,7 +15,7 @@ import {
 } from './detailItems'
 import { InputActionField } from './InputActionField'
 import { SearchBar } from './SearchBar'
-import { TableCell } from './TableCell'
+import { TableCell } from '@/ui/detailKit/TableCell'
 
 const press = jest.fn()
 const texts = () => screen.queryAllByText(/./).map(({ props }) => [props.children].flat().join(''))

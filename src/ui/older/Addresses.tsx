@@ -4,7 +4,7 @@ import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/KitDivider'
 import { Tints } from '@/ui/tokens/tints'
 import { DetailItemAddress } from './detailItems'
-import { TableCell } from './TableCell'
+import { TableCell } from '@/ui/detailKit/TableCell'
 
 interface AddressesProps {
   addresses: readonly { readonly type: string; readonly fullAddress?: string }[]

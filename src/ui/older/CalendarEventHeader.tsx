@@ -1,7 +1,7 @@
 import { icons } from '@/common/assets/images'
 import { dateToLongDateString, dateToTimeString } from '@/localisation/dates'
 import { Icon } from '@/ui/controls/Icon'
-import { ContactButtons, type ContactButtonsProps } from '@/ui/detailKit/ContactButtons'
+import { ContactButtons, type ContactButtonsProps } from './ContactButtons'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { Tints } from '@/ui/tokens/tints'
 import { type DetailHeaderProps, Header } from './Header'
