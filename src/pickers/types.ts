@@ -25,27 +25,27 @@ export type SelectTabConfig<Item> = (FlatRows<Item> | SectionRows<Item>) & {
   /** The tab's label in the single choice; without it, and in the multiple choice, the tab's key. */
   title?: string
   /** Draws a row, usually a `PickerRow`. The picker makes it pressable. Without it the item is shown as text. */
-  renderItem?(item: Item): ReactElement
+  renderItem?(this: void, item: Item): ReactElement
   /** Single choice on a phone. */
-  renderSectionHeader?(info: { section: SelectSection<Item> }): ReactElement
+  renderSectionHeader?(this: void, info: { section: SelectSection<Item> }): ReactElement
   /** Without it a row is keyed by its item's `id`, or by the item itself. */
-  keyExtractor?(item: Item): string
-  /** Shows the search field; called once typing has paused. */
-  onSearch?(text: string): void
-  /** Called with the text that this tab last searched for. Whether there is a next page to ask is the caller's to know. */
-  onEndReached?(text: string): void
+  keyExtractor?(this: void, item: Item): string
+  /** Shows the search field; called once typing has paused, and when the user comes to this tab after typing. */
+  onSearch?(this: void, text: string): void
+  /** Called with the text that was last searched for. Whether there is a next page to ask is the caller's to know. */
+  onEndReached?(this: void, text: string): void
   isLoading?: boolean
   /** Why the rows couldn't be loaded, renewed or continued. */
   error?: unknown
-  onRetry?(): void
+  onRetry?(this: void): void
   /** Shows the create button. */
-  createItemAction?(): void
+  createItemAction?(this: void): void
   /** Multiple choice. */
   createItemLabel?: string
   /** Single choice. */
   noResultsText?: string
   /** Multiple choice: which of the items chosen before stand on top of this tab. */
-  selectedFilter?(item: Item): boolean
+  selectedFilter?(this: void, item: Item): boolean
 }
 
 /** By key, in their order. The keys stay the same while the picker is open. */
@@ -55,15 +55,17 @@ export interface SingleSelectProps<Item, Selected = Item> {
   title?: string
   tabs: SelectTabs<Item>
   /** Called after the picker has gone back: with the item, or with null when the choice was cleared. */
-  onSelect(item: Item | null): void
+  onSelect(this: void, item: Item | null): void
   /** Called for "Cancel", not for the system's back. */
-  onCancel?(): void
+  onCancel?(this: void): void
+  /** Called when the choice is cleared, while the picker is still open. */
+  onClear?(this: void): void
   /** Pinned above the rows. The caller leaves it out of them. */
   selectedItem?: Selected | null
-  renderSelectedItem?(item: Selected, clear: () => void): ReactElement
+  renderSelectedItem?(this: void, item: Selected, clear: () => void): ReactElement
   /** Names what the rows are limited to. */
   filter?: string
-  onClearFilterPress?(): void
+  onClearFilterPress?(this: void): void
   /** Tablet look: warns that another customer unlinks project and phase. */
   displayWarningBanner?: boolean
 }
@@ -73,15 +75,15 @@ export interface MultiSelectProps<Item> {
   tabs: SelectTabs<Item>
   /** Chosen before. What is added to this list while the picker is open joins the choice. */
   selectedItems?: readonly Item[] | null
-  onSave(items: Item[]): void
+  onSave(this: void, items: Item[]): void
   /** With false the caller closes the picker. */
   closeModalOnSave?: boolean
-  renderSelectedItem?(item: Item): ReactElement
-  renderDisabledItem?(item: Item): ReactElement
+  renderSelectedItem?(this: void, item: Item): ReactElement
+  renderDisabledItem?(this: void, item: Item): ReactElement
   /** A chosen item for which this holds can't be taken out again. */
-  disabledItemFilter?(item: Item): boolean
+  disabledItemFilter?(this: void, item: Item): boolean
   /** The last chosen item can't be taken out. */
   required?: boolean
   /** Which of the items chosen before stay on top while there is a search text. */
-  selectedSearchFilter?(item: Item, text: string): boolean
+  selectedSearchFilter?(this: void, item: Item, text: string): boolean
 }
