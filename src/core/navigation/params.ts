@@ -1,4 +1,5 @@
 import type { RouteName, ROUTES } from '@/core/navigation/routes'
+import type { PickerParams } from '@/pickers/params'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
 
@@ -6,7 +7,7 @@ import type { Customer } from '@/records/types/people'
  * What each screen is opened with. A route without a line takes nothing, and one whose parameters are all optional may be
  * opened without. Parameters live in memory only, so they may hold records and callbacks.
  */
-export interface RouteParams {
+export interface RouteParams extends PickerParams {
   // Navigators
   [ROUTES.TABS]: { permissions: readonly string[] } | Inside<Tab>
   [ROUTES.TABS_MENU]: Inside<MenuScreen>
@@ -67,8 +68,6 @@ export interface RouteParams {
   // Work orders
 
   // Files
-
-  // Pickers
 }
 
 /** With both, whoever opened the form says what follows a save, and the new record doesn't open. */
