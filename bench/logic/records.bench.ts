@@ -21,7 +21,7 @@ const page = (number: number): Contact[] =>
   }))
 
 const store = (state: ReturnType<typeof contactModuleReducer>, number: number) =>
-  contactModuleReducer(state, contacts.fetchContactsSuccess(page(number), { page: { number } }))
+  contactModuleReducer(state, contacts.fetchContacts.success(page(number), { page: { number } }))
 
 test('a list that grows', () => {
   let state = contactModuleReducer(undefined, { type: 'start' })

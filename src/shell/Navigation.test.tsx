@@ -82,7 +82,7 @@ const screenEvents = () =>
   actions.filter(({ type }) => type === screenWillAppear.type || type === screenWillDisappear.type)
 
 async function signIn(permissions = ['dashboard', 'time_tracking']) {
-  await dispatch(users.fetchCurrentUserSuccess({ id: 'ann', permissions } as never))
+  await dispatch(users.fetchCurrentUser.success({ id: 'ann', permissions } as never))
   await go(() => showTabScreen(permissions))
   await dispatch(endSplashScreen({ shouldAnimate: true }))
 }

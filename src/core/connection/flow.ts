@@ -17,7 +17,7 @@ function* handleAppStateChange({ payload }: Payload<AppStateText>): Flow {
   try {
     // Nobody is signed in: there is nothing to refresh.
     yield* call(readIdentity)
-    yield* all([put(usersActions.fetchCurrentUserRequest()), fetchFeatureFlags()])
+    yield* all([put(usersActions.fetchCurrentUser.request()), fetchFeatureFlags()])
   } catch {
     // The next return to the front tries again.
   }

@@ -2,7 +2,7 @@
  * The two builders of action types. Their strings are the words by which slices and flows of all areas know each other's
  * actions, so the odd capitals stay: "Brevano/Domains/Dealphases/DEALPHASES-LIST_REQUEST".
  */
-interface ActionName {
+export interface ActionName {
   domain: string
   action: string
 }

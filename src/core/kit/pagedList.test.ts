@@ -1,4 +1,16 @@
-import { askPage, emptyList, failPage, type ListRequest, loadedPages, type PagedList, receivePage } from './pagedList'
+import { logout } from '@/core/session/actions'
+import {
+  askPage,
+  createListsByOwnerReducer,
+  emptyList,
+  failPage,
+  listActions,
+  listOf,
+  type ListRequest,
+  loadedPages,
+  type PagedList,
+  receivePage,
+} from './pagedList'
 
 type Step = ['ask' | 'fail', ListRequest] | ['receive', ListRequest, ...string[]]
 
@@ -93,4 +105,40 @@ test('another filter is another list', () => {
   const sent = askPage(drafts, inState('sent'))
   expect(loadedPages(sent)).toEqual([])
   expect(receivePage(sent, inState('draft'), ['a'])).toBe(sent)
+})
+
+test('filters are compared by what they say', () => {
+  const asked: ListRequest<{ a?: string; b?: string; c?: string }> = { filter: { a: '1', b: '2' } }
+  const list = askPage(emptyList, asked)
+  expect(loadedPages(receivePage(list, { filter: { term: '', c: undefined, b: '2', a: '1' } }, ['a']))).toEqual([['a']])
+})
+
+test.each([
+  ['the same first page keeps those below it', ['a'], [['a'], ['b']]],
+  ['another first page starts anew', ['new'], [['new']]],
+])('a list that is only renewed: %s', (_name, first, pages) => {
+  const list = play([
+    ['ask', page(1)],
+    ['receive', page(1), 'a'],
+    ['receive', page(2), 'b'],
+  ])
+  expect(loadedPages(receivePage(askPage(list, page(1), { meta: { keepsPlace: true } }), page(1), first))).toEqual(
+    pages,
+  )
+})
+
+test('each owner has a list of its own, and a logout ends the loading of all', () => {
+  const files = listActions<ListRequest & { owner: string }>('FILES')
+  const lists = [
+    files.request({ owner: 'ann' }),
+    files.request({ owner: 'bob' }),
+    files.success(['a'], { owner: 'ann' }),
+    logout(),
+  ].reduce(
+    createListsByOwnerReducer(files, ({ owner }) => owner),
+    undefined!,
+  )
+  expect(loadedPages(listOf(lists, 'ann'))).toEqual([['a']])
+  expect(loadedPages(listOf(lists, 'bob'))).toEqual([])
+  expect(listOf(lists, 'bob').isLoading).toBe(false)
 })

@@ -1,7 +1,9 @@
 import { Map as ImmutableMap } from 'immutable'
-import { creator, type Payload } from '@/core/kit/actions'
+import type { Payload } from '@/core/kit/actions'
+import { valueKey } from '@/core/kit/byValue'
 import { PAGE_SIZE } from '@/core/kit/pages'
-import { createReducer, on } from '@/core/kit/reducer'
+import { createReducer, endsOfRuns, on } from '@/core/kit/reducer'
+import { creatorWithMeta, requestActions, type RequestActions, type RequestName } from '@/core/kit/requests'
 
 /**
  * A list that screens load page by page as people scroll, and search. What is listed without a term ("overview") stays
@@ -11,13 +13,17 @@ import { createReducer, on } from '@/core/kit/reducer'
  * answer to a term or filter that no longer holds changes nothing. Only pages that came count, so a failed one is asked
  * again: `currentPage + 1` is always the page to ask for next.
  */
-export interface PagedList<P = readonly string[]> {
+export interface PagedList<P = readonly string[], Q extends ListRequest = ListRequest> {
   readonly searchTerm: string
   readonly overview: Section<P>
   readonly search: Section<P>
+  /** The last request. The next page and a refresh follow from it. */
+  readonly request: Q | undefined
   readonly isLoading: boolean
+  /** The last request only renews the list: see `ListActions`. */
+  readonly keepsPlace: boolean
   /** Of the last request. It remembers what was asked, so that "Retry" asks the same, be it the first page or the fifth. */
-  readonly failure: { readonly error: unknown; readonly request: ListRequest } | null
+  readonly failure: { readonly error: unknown; readonly request: Q } | null
 }
 
 interface Section<P> {
@@ -26,9 +32,12 @@ interface Section<P> {
   readonly pages: ImmutableMap<number, P>
 }
 
-/** The part of a list request's fields that says what is listed. The rest goes to the service as it is. */
-export interface ListRequest {
-  readonly filter?: { readonly term?: string }
+/**
+ * What a list is asked: `ListRequest<{ user_id?: string }>`. It may have further fields, such as its owner. All but the
+ * page says what is listed and is compared by value, so a filter that moves with the clock is added by the flow.
+ */
+export interface ListRequest<Filter extends object = object> {
+  readonly filter?: { readonly term?: string } & Filter
   readonly page?: { readonly number?: number; readonly size?: number }
 }
 
@@ -40,49 +49,66 @@ export const createQuery = (term: string, pageNumber?: number): ListRequest => (
 
 const nothing = { query: '', pages: ImmutableMap<number, never>() }
 
-export const emptyList: PagedList<never> = {
+export const emptyList: PagedList<never, never> = {
   searchTerm: '',
   overview: nothing,
   search: nothing,
+  request: undefined,
   isLoading: false,
+  keepsPlace: false,
   failure: null,
 }
 
-type Asked = ListRequest | void
+const pageOf = (request: ListRequest) => request.page?.number ?? 1
+const termOf = (request: ListRequest) => request.filter?.term ?? ''
 
-const pageOf = (request: Asked) => request?.page?.number ?? 1
-const termOf = (request: Asked) => request?.filter?.term ?? ''
-const queryOf = (request: Asked) => JSON.stringify({ ...request?.filter, term: termOf(request) })
+/** The same text for all pages of one list. */
+export const queryOf = (request: ListRequest) =>
+  valueKey({ ...request, filter: { ...request.filter, term: termOf(request) }, page: undefined })
 
 const sectionFor = (term: string) => (term ? 'search' : 'overview')
 const currentSection = <P>(list: PagedList<P>): Section<P> => list[sectionFor(list.searchTerm)]
 
 /** Another term or filter: the pages of the former one go at once. */
-export function askPage<P>(list: PagedList<P>, request: Asked): PagedList<P> {
+export function askPage<P, Q extends ListRequest>(
+  list: PagedList<P, Q>,
+  asked: Q | void,
+  { meta }: Pick<AskingPage<Q>, 'meta'> = {},
+): PagedList<P, Q> {
+  const request = (asked ?? {}) as Q
   const searchTerm = termOf(request)
   const name = sectionFor(searchTerm)
   const query = queryOf(request)
   const section = list[name].query === query ? list[name] : { query, pages: ImmutableMap<number, P>() }
-  return { ...list, searchTerm, [name]: section, isLoading: true, failure: null }
+  const keepsPlace = meta?.keepsPlace ?? false
+  return { ...list, searchTerm, [name]: section, request, isLoading: true, keepsPlace, failure: null }
 }
 
-/** The request that an answer brings along. Without one it came with something else, and belongs on no page. */
-type Answered = ListRequest | undefined
-
-const isAwaited = (list: PagedList<unknown>, request: Answered): request is ListRequest =>
+/** An answer without its request came with something else, and belongs on no page. */
+const isAwaited = <Q extends ListRequest>(list: PagedList<unknown, Q>, request: Q | undefined): request is Q =>
   request !== undefined && currentSection(list).query === queryOf(request)
 
 /** The first page starts the list anew, the others join it. */
-export function receivePage<P>(list: PagedList<P>, request: Answered, page: P): PagedList<P> {
+export function receivePage<P, Q extends ListRequest>(
+  list: PagedList<P, Q>,
+  request: Q | undefined,
+  page: P,
+): PagedList<P, Q> {
   if (!isAwaited(list, request)) return list
   const number = pageOf(request)
   const { query, pages } = currentSection(list)
-  const section = { query, pages: (number === 1 ? ImmutableMap<number, P>() : pages).set(number, page) }
-  return { ...list, [sectionFor(list.searchTerm)]: section, isLoading: false }
+  const startsAnew = number === 1 && !(list.keepsPlace && valueKey(pages.get(1)) === valueKey(page))
+  const section = { query, pages: (startsAnew ? ImmutableMap<number, P>() : pages).set(number, page) }
+  // The same page may have been asked twice, and have failed once.
+  const failure = list.failure && pageOf(list.failure.request) === number ? null : list.failure
+  return { ...list, [sectionFor(list.searchTerm)]: section, isLoading: false, failure }
 }
 
-export const failPage = <P>(list: PagedList<P>, request: Answered, error: unknown): PagedList<P> =>
-  isAwaited(list, request) ? { ...list, isLoading: false, failure: { error, request } } : list
+export const failPage = <P, Q extends ListRequest>(
+  list: PagedList<P, Q>,
+  request: Q | undefined,
+  error: unknown,
+): PagedList<P, Q> => (isAwaited(list, request) ? { ...list, isLoading: false, failure: { error, request } } : list)
 
 /** A record made just now stands first, in lists that have their first page; the others will hear of it from the service. */
 export function putFirst(list: PagedList, id: string): PagedList {
@@ -101,32 +127,61 @@ export function loadedPages<P>(list: PagedList<P>): readonly P[] {
   return loaded
 }
 
-export interface Answer<P> extends Payload<P> {
-  meta?: Answered
+type AskingPage<Q> = Payload<Q | void> & { meta?: { readonly keepsPlace: boolean } }
+
+export interface ListActions<Q extends ListRequest = ListRequest, P = readonly string[]> extends Pick<
+  RequestActions<Q, P>,
+  'success' | 'failure'
+> {
+  /**
+   * With `keepsPlace` the first page only renews the list, as on the way back from one of its rows: when it comes back
+   * the same, the pages below it stay, and with them the place to which the user has scrolled.
+   */
+  readonly request: ((request: Q | void, options?: AskingPage<Q>['meta']) => AskingPage<Q>) & { readonly type: string }
 }
 
 /**
- * Creators of a list's success and failure: `fetchProductsSuccess(products, request)`. A page goes in as it came: with ids
- * left out, it would be taken for the last one.
+ * The creators of a list that is asked with Q, and whose pages are P. A page goes in as it came: with ids left out, it
+ * would be taken for the last one.
  */
-export function answerCreator<P>(type: string) {
-  const create = creator<P>(type)
-  const answer = (payload: P, request?: ListRequest): Answer<P> =>
-    request ? { ...create(payload), meta: request } : create(payload)
-  return Object.assign(answer, { type })
-}
-
-interface ListCreators<P> {
-  request: { (request: Asked): Payload<Asked>; readonly type: string }
-  success: ReturnType<typeof answerCreator<P>>
-  failure: ReturnType<typeof answerCreator<unknown>>
+export function listActions<Q extends ListRequest = ListRequest, P = readonly string[]>(
+  name: RequestName,
+): ListActions<Q, P> {
+  const { request, success, failure } = requestActions<Q, P>(name)
+  return { request: creatorWithMeta<Q | void, AskingPage<Q>['meta']>(request.type), success, failure }
 }
 
 /** Holds one such list. It can be a whole slice; one with several lists is a `combineReducers` of them. */
-export const createPagedListReducer = <P>({ request, success, failure }: ListCreators<P>) =>
-  createReducer<PagedList<P>>(
+export const createPagedListReducer = <Q extends ListRequest, P>({ request, success, failure }: ListActions<Q, P>) =>
+  createReducer<PagedList<P, Q>>(
     emptyList,
-    on(request, askPage),
-    on(success, (list, page, { meta }) => receivePage(list, meta, page)),
+    on(request, (list, asked, action) => askPage(list, asked as Q | void, action)),
+    on(success, (list, _page, { payload, meta }) => receivePage(list, meta, payload)),
     on(failure, (list, error, { meta }) => failPage(list, meta, error)),
   )
+
+/** One list for each owner, such as the files of each customer. */
+export type ListsByOwner<P = readonly string[], Q extends ListRequest = ListRequest> = ImmutableMap<
+  string,
+  PagedList<P, Q>
+>
+
+export const listOf = <P, Q extends ListRequest>(lists: ListsByOwner<P, Q>, owner: string): PagedList<P, Q> =>
+  lists.get(owner, emptyList)
+
+/** The request says whose list it is meant for. */
+export function createListsByOwnerReducer<Q extends ListRequest, P>(
+  actions: ListActions<Q, P>,
+  ownerOf: (request: Q) => string,
+) {
+  const reduce = createPagedListReducer(actions)
+  const change = (lists: ListsByOwner<P, Q>, request: Q | undefined, action: Payload<unknown>) =>
+    request ? lists.update(ownerOf(request), (list) => reduce(list, action)) : lists
+  return createReducer<ListsByOwner<P, Q>>(
+    ImmutableMap(),
+    on(actions.request, (lists, _request, action) => change(lists, action.payload ?? undefined, action)),
+    on(actions.success, (lists, _page, action) => change(lists, action.meta, action)),
+    on(actions.failure, (lists, _error, action) => change(lists, action.meta, action)),
+    on(endsOfRuns, (lists, _nothing, action) => lists.map((list) => reduce(list, action))),
+  )
+}

@@ -1,14 +1,16 @@
 import { createListSelector } from '@/core/kit/listSelector'
-import { loadedPages, type PagedList } from '@/core/kit/pagedList'
+import { type ListRequest, loadedPages, type PagedList } from '@/core/kit/pagedList'
 import { PAGE_SIZE } from '@/core/kit/pages'
 
 /** What a paged list is asked by its screen, whatever its pages hold. */
-export function pagedListSelectors<S, P>(selectList: (state: S) => PagedList<P>) {
+export function pagedListSelectors<S, P, Q extends ListRequest>(selectList: (state: S) => PagedList<P, Q>) {
   const selectPages = createListSelector([selectList], loadedPages)
   return {
     selectPages,
     /** The last page that has come; 0 before the first. */
     selectCurrentPage: (state: S) => selectPages(state).length,
+    /** The last request; none before the first. */
+    selectRequest: (state: S) => selectList(state).request,
     selectSearchTerm: (state: S) => selectList(state).searchTerm,
     selectIsLoading: (state: S) => selectList(state).isLoading,
     selectFailure: (state: S) => selectList(state).failure,
@@ -20,33 +22,39 @@ export function pagedListSelectors<S, P>(selectList: (state: S) => PagedList<P>)
 export type ListState = 'loading' | 'failed' | 'empty' | 'ready'
 
 /** The same for lists whose pages hold ids, as most do, with all that a view needs to go on at the end. */
-export function pagedIdsSelectors<S>(selectList: (state: S) => PagedList) {
+export function pagedIdsSelectors<S, Q extends ListRequest>(
+  selectList: (state: S) => PagedList<readonly string[], Q>,
+  pageSize = PAGE_SIZE,
+) {
   const list = pagedListSelectors(selectList)
-  const { selectPages, selectCurrentPage, selectIsLoading, selectFailure } = list
+  const { selectPages, selectCurrentPage } = list
 
   const selectHasReachedFinalPage = (state: S) => {
     const lastPage = selectPages(state).at(-1)
-    return lastPage !== undefined && lastPage.length < PAGE_SIZE
+    return lastPage !== undefined && lastPage.length < pageSize
   }
   const selectMayHaveMore = (state: S) => selectCurrentPage(state) > 0 && !selectHasReachedFinalPage(state)
 
   return {
     ...list,
+    pageSize,
     /** A record that moved between two requests stands once. */
     selectIds: createListSelector([selectPages], (pages): readonly string[] => [...new Set(pages.flat())]),
     selectHasReachedFinalPage,
     selectMayHaveMore,
-    /** The page to ask for at the end of the list; none after a failure, which only a person tries again. */
-    selectNextPage: (state: S): number | undefined =>
-      selectMayHaveMore(state) && !selectIsLoading(state) && !selectFailure(state)
-        ? selectCurrentPage(state) + 1
-        : undefined,
-    listStateSelectorFactory:
-      (selectRows: (state: S) => readonly unknown[]) =>
-      (state: S): ListState => {
-        if (selectRows(state).length > 0) return 'ready'
-        if (selectFailure(state)) return 'failed'
-        return selectCurrentPage(state) > 0 ? 'empty' : 'loading'
-      },
   }
 }
+
+/** What a view and a flow need to know of a list to go on with it. `pagedIdsSelectors` gives all of it. */
+export interface ListSelectors<S, Q extends ListRequest> {
+  readonly pageSize?: number
+  readonly selectRequest: (state: S) => Q | undefined
+  readonly selectCurrentPage: (state: S) => number
+  readonly selectIsLoading: (state: S) => boolean
+  readonly selectMayHaveMore: (state: S) => boolean
+  readonly selectFailure: (state: S) => PagedList<unknown, Q>['failure']
+}
+
+/** Another page of the same list. */
+export const forPage = <Q extends ListRequest>(request: Q | undefined, number: number, size = PAGE_SIZE): Q =>
+  ({ ...request, page: { size, number } }) as Q

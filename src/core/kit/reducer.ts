@@ -1,6 +1,7 @@
 import { Map as ImmutableMap, type MapOf } from 'immutable'
 import type { Action, Reducer } from 'redux'
 import { type Creator, typesOf } from '@/core/kit/flow'
+import { endRuns, logout } from '@/core/session/actions'
 
 /**
  * Slices: a table of what each action changes. Most slices are immutable maps with typed fields; the older ones are
@@ -55,7 +56,31 @@ export const onType = <S, A = object>(
   change: (state, _payload, action) => change(state, action),
 })
 
-/** Answers the actions of its own table and no other; anything else gives the state back unchanged. */
+/** These stop every run where it waits: no success and no failure will come. */
+export const endsOfRuns = [logout, endRuns] as const
+
+const UNDER_WAY = /^is(Loading|Saving|Fetching|Sending|Deleting|Updating|Uploading|Downloading)/
+
+const fieldsOf = (state: unknown): Record<string, unknown> | undefined => {
+  if (ImmutableMap.isMap(state)) return state.toObject()
+  return state?.constructor === Object ? (state as Record<string, unknown>) : undefined
+}
+
+/** The flags of what was under way as they were at the start, at every depth of the initial state. */
+function withNothingUnderWay<S>(state: S, initialState: unknown): S {
+  const fields = fieldsOf(state)
+  if (!fields) return state
+  return Object.entries(fieldsOf(initialState) ?? {}).reduce((next, [key, initial]) => {
+    const value = UNDER_WAY.test(key) ? initial : withNothingUnderWay(fields[key], initial)
+    if (value === fields[key]) return next
+    return (ImmutableMap.isMap(next) ? next.set(key, value) : { ...next, [key]: value }) as S
+  }, state)
+}
+
+/**
+ * Answers the actions of its own table; anything else gives the state back unchanged. One rule holds for all slices:
+ * whatever ends the runs ends their flags (`isLoading…`, `isSaving…` and their like).
+ */
 export function createReducer<S>(initialState: S, ...cases: readonly Case<NoInfer<S>>[]): Reducer<S, Action> {
   const table = new Map<string, Case<S>['change']>()
   for (const { types, change } of cases) {
@@ -66,6 +91,7 @@ export function createReducer<S>(initialState: S, ...cases: readonly Case<NoInfe
   }
   return (state = initialState, action) => {
     const change = table.get(action.type)
-    return change ? change(state, (action as { payload?: unknown }).payload as never, action as never) : state
+    const next = change ? change(state, (action as { payload?: unknown }).payload as never, action as never) : state
+    return action.type === logout.type || action.type === endRuns.type ? withNothingUnderWay(next, initialState) : next
   }
 }

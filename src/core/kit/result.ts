@@ -10,6 +10,9 @@ export interface Failed {
   readonly error: unknown
 }
 
+export const isFailed = (result: unknown): result is Failed =>
+  typeof result === 'object' && result !== null && 'error' in result
+
 /** How steps are called: with an action, or with something of its shape. */
 export interface Request<P> {
   readonly payload: P

@@ -14,13 +14,13 @@ import { actionCreators as dayEvents } from '@/shell/dashboard/todaysEvents/acti
 
 /** The lists that all areas read. Each comes in its own time. */
 const referenceLists = [
-  dealSources.fetchDealSourcesRequest,
-  dealPhases.fetchDealPhasesRequest,
-  workTypes.fetchWorkTypesRequest,
+  dealSources.fetchDealSources.request,
+  dealPhases.fetchDealPhases.request,
+  workTypes.fetchWorkTypes.request,
   departments.fetchInitialDepartmentsData,
-  tags.fetchTagsRequest,
+  tags.fetchTags.request,
   () => mailTemplates.fetchMailTemplatesRequest({ filter: { type: 'work_order' } }),
-  callOutcomes.fetchCallOutcomesListRequest,
+  callOutcomes.fetchCallOutcomesList.request,
 ]
 
 /** Who works with the app, with which features, and the kinds of events: what the first screen needs. */

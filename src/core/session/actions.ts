@@ -18,6 +18,9 @@ export const actionCreators = { loginRequest, loginSuccess, loginFailure, endSpl
 /** Ends the session: whatever runs for it stops, and nothing of it is stored any more. */
 export const logout = creator('LOGOUT')
 
+/** The flows have stopped, and with them all requests under way. The session itself goes on. */
+export const endRuns = creator(createDomainActionString({ domain: 'application', action: 'end-runs' }))
+
 /** Comes at the end of a logout, when the login screen is open. */
 export const resetState = creator('RESET_STATE')
 

@@ -14,27 +14,27 @@ import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
  * names from each other.
  */
 export function* watchUsersFlow(): Flow {
-  yield* onLatest(actionCreators.fetchCurrentUserRequest, handleFetchCurrentUserFlow)
-  yield* onEvery(actionCreators.fetchUserRequest, handleFetchUserFlow)
-  yield* onEvery(actionCreators.fetchUsersRequest, handleFetchUsersFlow)
+  yield* onLatest(actionCreators.fetchCurrentUser.request, handleFetchCurrentUserFlow)
+  yield* onEvery(actionCreators.fetchUser.request, handleFetchUserFlow)
+  yield* onEvery(actionCreators.fetchUsers.request, handleFetchUsersFlow)
 }
 
 /** Start-up and login go on without a current user, so this never throws. */
 export function* handleFetchCurrentUserFlow(): Flow {
   try {
     const { data } = yield* call(api.users.me, { includes: ['permissions', 'working_schedule'] })
-    yield* put(actionCreators.fetchCurrentUserSuccess(data))
+    yield* put(actionCreators.fetchCurrentUser.success(data))
   } catch (error) {
-    yield* put(actionCreators.fetchCurrentUserFailure(error))
+    yield* put(actionCreators.fetchCurrentUser.failure(error))
   }
 }
 
 export function* handleFetchUserFlow({ payload }: Payload<{ id: string }>): Flow {
   try {
     const { data } = yield* call(api.users.info, payload)
-    yield* put(actionCreators.fetchUserSuccess(data))
+    yield* put(actionCreators.fetchUser.success(data))
   } catch (error) {
-    yield* put(actionCreators.fetchUserFailure(error))
+    yield* put(actionCreators.fetchUser.failure(error))
   }
 }
 
@@ -42,9 +42,9 @@ export function* handleFetchUsersFlow({ payload }: Payload<FetchUsers | void>): 
   const fields = payload ?? {}
   try {
     const { data } = yield* call(api.users.list, { ...fields, page: { ...fields.page, size: PAGE_SIZE } })
-    yield* put(actionCreators.fetchUsersSuccess(data, fields))
+    yield* put(actionCreators.fetchUsers.success(data, fields))
   } catch (error) {
-    yield* put(actionCreators.fetchUsersFailure(error))
+    yield* put(actionCreators.fetchUsers.failure(error))
   }
 }
 

@@ -23,9 +23,9 @@ const store = (byId: RecordsById<StoredUser>, users: Collection<User>) =>
   mergeRecordsDeeply(byId, mapEntityTypes(users, 'user'))
 
 const failures = [
-  actionCreators.fetchCurrentUserFailure,
-  actionCreators.fetchUserFailure,
-  actionCreators.fetchUsersFailure,
+  actionCreators.fetchCurrentUser.failure,
+  actionCreators.fetchUser.failure,
+  actionCreators.fetchUsers.failure,
 ]
 
 export const newUsersReducer = createReducer(
@@ -40,19 +40,19 @@ export const newUsersReducer = createReducer(
   }),
   // Whoever signs in now must not work with the former user's name and permissions, should his or her own not come.
   on(loginRequest, (state) => patch(state, { currentUserId: undefined })),
-  on([actionCreators.fetchCurrentUserRequest, actionCreators.fetchUserRequest], (state) =>
+  on([actionCreators.fetchCurrentUser.request, actionCreators.fetchUser.request], (state) =>
     patch(state, { isFetching: true, errors: null }),
   ),
-  on(actionCreators.fetchUsersRequest, (state, fields) =>
+  on(actionCreators.fetchUsers.request, (state, fields) =>
     patch(state, { isFetching: true, errors: null, searchTerm: fields?.filter?.term || undefined }),
   ),
-  on(actionCreators.fetchCurrentUserSuccess, (state, user) =>
+  on(actionCreators.fetchCurrentUser.success, (state, user) =>
     patch(state, { isFetching: false, byId: store(state.get('byId'), [user]), currentUserId: user.id }),
   ),
-  on(actionCreators.fetchUserSuccess, (state, user) =>
+  on(actionCreators.fetchUser.success, (state, user) =>
     patch(state, { isFetching: false, byId: store(state.get('byId'), [user]) }),
   ),
-  on(actionCreators.fetchUsersSuccess, (state, users, { meta }) => {
+  on(actionCreators.fetchUsers.success, (state, users, { meta }) => {
     const next = patch(state, { byId: store(state.get('byId'), users) })
     const term = meta?.filter?.term || undefined
     // Answers may overtake each other: one to a former term is no result.

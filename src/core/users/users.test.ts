@@ -10,25 +10,25 @@ const bob = { id: '3', first_name: 'Bob', last_name: 'Aerts' }
 
 test('a list of users leaves the permissions of the current user as they are', () => {
   const { store, dispatch } = startApp({ isConnected: false })
-  dispatch(actionCreators.fetchCurrentUserSuccess({ ...ann, permissions: ['deals', 'contacts'] }))
-  dispatch(actionCreators.fetchUsersSuccess([{ ...ann, first_name: 'Anna' }, bob]))
+  dispatch(actionCreators.fetchCurrentUser.success({ ...ann, permissions: ['deals', 'contacts'] }))
+  dispatch(actionCreators.fetchUsers.success([{ ...ann, first_name: 'Anna' }, bob]))
   expect(selectPermissions(store.getState())).toEqual(['deals', 'contacts'])
-  dispatch(actionCreators.fetchCurrentUserSuccess({ ...ann, permissions: ['deals'] }))
+  dispatch(actionCreators.fetchCurrentUser.success({ ...ann, permissions: ['deals'] }))
   expect(selectPermissions(store.getState())).toEqual(['deals'])
 })
 
 test('users are shown by name, and while a term is searched only what it found', () => {
   const { store, dispatch } = startApp({ isConnected: false })
   const names = () => selectUsers(store.getState()).map(getEntityName)
-  dispatch(actionCreators.fetchUsersSuccess([bob, ann]))
+  dispatch(actionCreators.fetchUsers.success([bob, ann]))
   expect(names()).toEqual(['Ann Zeeman', 'Bob Aerts'])
-  dispatch(actionCreators.fetchUsersRequest({ filter: { term: 'bo' } }))
-  dispatch(actionCreators.fetchUsersSuccess([bob], { filter: { term: 'bo' } }))
+  dispatch(actionCreators.fetchUsers.request({ filter: { term: 'bo' } }))
+  dispatch(actionCreators.fetchUsers.success([bob], { filter: { term: 'bo' } }))
   // One that came with another reply is no result, nor is one that was found by a former term.
-  dispatch(actionCreators.fetchUsersSuccess([ann]))
-  dispatch(actionCreators.fetchUsersSuccess([ann, bob], { filter: { term: 'b' } }))
+  dispatch(actionCreators.fetchUsers.success([ann]))
+  dispatch(actionCreators.fetchUsers.success([ann, bob], { filter: { term: 'b' } }))
   expect(names()).toEqual(['Bob Aerts'])
-  dispatch(actionCreators.fetchUsersRequest())
+  dispatch(actionCreators.fetchUsers.request())
   expect(names()).toHaveLength(2)
   expect(usersByIdsSelectorFactory(['3', 'gone'])(store.getState())).toEqual([{ ...bob, type: 'user' }, {}])
 })
@@ -38,8 +38,8 @@ test('users that two lists ask for at the same time all come', async () => {
     body: { data: [ann, bob].filter(({ id }) => body.filter.ids.includes(id)) },
   })
   const { store, dispatch } = startApp({ isConnected: false, answers: { 'users.list': usersList } })
-  dispatch(actionCreators.fetchUsersRequest({ filter: { ids: [ann.id] } }))
-  dispatch(actionCreators.fetchUsersRequest({ filter: { ids: [bob.id] } }))
+  dispatch(actionCreators.fetchUsers.request({ filter: { ids: [ann.id] } }))
+  dispatch(actionCreators.fetchUsers.request({ filter: { ids: [bob.id] } }))
   await until(() => selectUsers(store.getState()).length === 2)
 })
 

@@ -1,5 +1,4 @@
-import { creator } from '@/core/kit/actions'
-import { createRequestActionStrings } from '@/core/kit/actionStrings'
+import { requestActions } from '@/core/kit/requests'
 import type { ActivityType } from '@/records/types/calendar'
 
 /** The kinds of calendar events that the app knows, by the names that the service gives them. */
@@ -7,13 +6,9 @@ export const ACTIVITY_TYPES = { TASK: 'task', MEETING: 'meeting', CALL: 'call' }
 
 export type ActivityTypeName = (typeof ACTIVITY_TYPES)[keyof typeof ACTIVITY_TYPES]
 
-const [request, success, failure] = createRequestActionStrings({
-  domain: 'calendar-events',
-  action: 'calendar-events-fetch-activity-types',
-})
-
 export const actionCreators = {
-  fetchActivityTypesRequest: creator<object | void>(request),
-  fetchActivityTypesSuccess: creator<readonly ActivityType[]>(success),
-  fetchActivityTypesFailure: creator<unknown>(failure),
+  fetchActivityTypes: requestActions<object | void, readonly ActivityType[]>({
+    domain: 'calendar-events',
+    action: 'calendar-events-fetch-activity-types',
+  }),
 }

@@ -8,7 +8,7 @@ import { activityTypeIdByNameSelectorFactory } from '@/records/activityTypes/sel
 import type { ActivityType } from '@/records/types/calendar'
 
 export function* watchActivityTypes(): Flow {
-  yield* onEvery(actionCreators.fetchActivityTypesRequest, handleFetchActivityTypes)
+  yield* onEvery(actionCreators.fetchActivityTypes.request, handleFetchActivityTypes)
 }
 
 export function* handleFetchActivityTypes({ payload }: Partial<Payload<object | void>> = {}): Flow<
@@ -16,10 +16,10 @@ export function* handleFetchActivityTypes({ payload }: Partial<Payload<object | 
 > {
   try {
     const { data } = yield* call(api.activityTypes.list, payload ?? {})
-    yield* put(actionCreators.fetchActivityTypesSuccess(data))
+    yield* put(actionCreators.fetchActivityTypes.success(data))
     return { activityTypes: data }
   } catch (error) {
-    yield* put(actionCreators.fetchActivityTypesFailure(error))
+    yield* put(actionCreators.fetchActivityTypes.failure(error))
     return { error }
   }
 }

@@ -11,13 +11,13 @@ export interface ActivityTypesState {
 
 export const activityTypesReducer = createReducer(
   slice<ActivityTypesState>({ isFetching: false, byName: ImmutableMap(), byId: ImmutableMap() }),
-  on(actionCreators.fetchActivityTypesRequest, (state) => patch(state, { isFetching: true })),
-  on(actionCreators.fetchActivityTypesSuccess, (state, activityTypes) =>
+  on(actionCreators.fetchActivityTypes.request, (state) => patch(state, { isFetching: true })),
+  on(actionCreators.fetchActivityTypes.success, (state, activityTypes) =>
     patch(state, {
       isFetching: false,
       byName: ImmutableMap(activityTypes.map(({ id, name }) => [name, id])),
       byId: ImmutableMap(activityTypes.map(({ id, name }) => [id, name])),
     }),
   ),
-  on(actionCreators.fetchActivityTypesFailure, (state) => patch(state, { isFetching: false })),
+  on(actionCreators.fetchActivityTypes.failure, (state) => patch(state, { isFetching: false })),
 )

@@ -1,8 +1,8 @@
 import type { Page } from '@/core/api/fields'
 import { creator } from '@/core/kit/actions'
-import { createDomainActionString, createRequestActionStrings } from '@/core/kit/actionStrings'
-import { answerCreator } from '@/core/kit/pagedList'
+import { createDomainActionString } from '@/core/kit/actionStrings'
 import type { Collection } from '@/core/kit/records'
+import { requestActions } from '@/core/kit/requests'
 import type { CompanyFormValues } from '@/records/companies/types'
 import type { Company } from '@/records/types/people'
 
@@ -13,36 +13,18 @@ export interface CompaniesQuery {
 
 export interface SaveCompany {
   readonly company: CompanyFormValues
-  /** Gets the id of a new company. */
-  readonly onAddSuccessful?: (id?: string) => void
 }
 
-const triple = (action: string) => createRequestActionStrings({ domain: 'companies', action })
-
-const [companyRequest, companySuccess, companyFailure] = triple('companies-info')
-const [companiesRequest, companiesSuccess, companiesFailure] = triple('companies-list')
-const [updateRequest, updateSuccess, updateFailure] = triple('company-update')
-const [deleteRequest, deleteSuccess, deleteFailure] = triple('company-delete')
-const [addRequest, addSuccess, addFailure] = triple('company-add')
+const domain = 'companies'
 
 export const actionCreators = {
   /** Takes the company's id. */
-  fetchCompanyRequest: creator<string>(companyRequest),
-  fetchCompanySuccess: creator<Company>(companySuccess),
-  fetchCompanyFailure: creator<unknown>(companyFailure),
-  fetchCompaniesRequest: creator<CompaniesQuery | void>(companiesRequest),
-  /** Without a request these came with a reply for something else: they only fill the store. */
-  fetchCompaniesSuccess: answerCreator<Collection<Company>>(companiesSuccess),
-  fetchCompaniesFailure: creator<unknown>(companiesFailure),
-  updateCompanyRequest: creator<SaveCompany>(updateRequest),
-  updateCompanySuccess: creator(updateSuccess),
-  updateCompanyFailure: creator<unknown>(updateFailure),
-  deleteCompanyRequest: creator<{ id: string }>(deleteRequest),
-  /** Takes the id of the deleted company. */
-  deleteCompanySuccess: creator<string>(deleteSuccess),
-  deleteCompanyFailure: creator<unknown>(deleteFailure),
-  addCompanyRequest: creator<SaveCompany>(addRequest),
-  addCompanySuccess: creator(addSuccess),
-  addCompanyFailure: creator<unknown>(addFailure),
+  fetchCompany: requestActions<string, Company>({ domain, action: 'companies-info' }),
+  /** Its success: without a request these came with a reply for something else: they only fill the store. */
+  fetchCompanies: requestActions<CompaniesQuery | void, Collection<Company>>({ domain, action: 'companies-list' }),
+  updateCompany: requestActions<SaveCompany>({ domain, action: 'company-update' }),
+  /** Its success: takes the id of the deleted company. */
+  deleteCompany: requestActions<{ id: string }, string>({ domain, action: 'company-delete' }),
+  addCompany: requestActions<SaveCompany, { id: string }>({ domain, action: 'company-add' }),
   clearSearchTerm: creator(createDomainActionString({ domain: 'Domains/Companies', action: 'CLEAR-SEARCH-TERM' })),
 }

@@ -16,15 +16,15 @@ import { createRecordStore, makeCompany } from '@/records/kit/testStore'
 
 test('saving and loading go their own ways, and only an own list ends the loading', () => {
   const { dispatch, getState } = createRecordStore()
-  dispatch(companies.updateCompanyRequest({ company: { id: '1' } }))
-  dispatch(companies.fetchCompaniesSuccess(new Map([['1', makeCompany('1')]])))
+  dispatch(companies.updateCompany.request({ company: { id: '1' } }))
+  dispatch(companies.fetchCompanies.success(new Map([['1', makeCompany('1')]])))
   expect([selectIsLoading(getState()), selectIsSaving(getState())]).toEqual([true, true])
 
-  dispatch(companies.fetchCompaniesSuccess([makeCompany('1')], {}))
+  dispatch(companies.fetchCompanies.success([makeCompany('1')], {}))
   expect([selectIsLoading(getState()), selectIsSaving(getState())]).toEqual([false, true])
   expect(selectHasReachedFinalPage(getState())).toBe(true)
 
-  dispatch(companies.updateCompanyFailure('Refused'))
+  dispatch(companies.updateCompany.failure('Refused'))
   expect(selectIsSaving(getState())).toBe(false)
   expect(selectErrors(getState())).toBe('Refused')
 })
@@ -35,7 +35,7 @@ test('the company that screens show, and the links to it', () => {
   expect(selectCompany(getState())).toEqual({})
   const telephones = ['1', '2'].map((number) => ({ type: 'phone', number }) as const)
   const emails = [{ type: 'invoicing', email: 'bills@brevano.test' }] as const
-  dispatch(companies.fetchCompanySuccess(makeCompany('1', { name: 'Peeters', telephones, emails })))
+  dispatch(companies.fetchCompany.success(makeCompany('1', { name: 'Peeters', telephones, emails })))
   expect(selectCompany(getState())).toMatchObject({ phone: '2', invoicing_email: 'bills@brevano.test', addresses: [] })
 
   const links = ['1', '2'].map((id) => ({ company: { type: 'company', id }, position: 'Sales' }) as const)
@@ -47,9 +47,9 @@ test('the company that screens show, and the links to it', () => {
 
 test('after a logout in the middle of a save no form is saving', () => {
   const { dispatch, getState } = createRecordStore()
-  dispatch(companies.addCompanyRequest({ company: { name: 'Peeters' } }))
-  dispatch(contacts.addContactRequest({ contact: { last_name: 'Lee' } }))
-  dispatch(deals.addDealRequest({ deal: { title: 'Roof', customFields: [] } }))
+  dispatch(companies.addCompany.request({ company: { name: 'Peeters' } }))
+  dispatch(contacts.addContact.request({ contact: { last_name: 'Lee' } }))
+  dispatch(deals.addDeal.request({ deal: { title: 'Roof', customFields: [] } }))
   const isSaving = () => [selectIsSaving, selectIsSavingContact, selectIsSavingDeal].map((select) => select(getState()))
   expect(isSaving()).toEqual([true, true, true])
   dispatch(logout())

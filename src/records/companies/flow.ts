@@ -2,7 +2,8 @@ import { api } from '@/core/api/api'
 import { call, type Flow, put } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { PAGE_SIZE } from '@/core/kit/pages'
-import type { Request, Result } from '@/core/kit/result'
+import { toIds } from '@/core/kit/records'
+import type { Failed, Request, Result } from '@/core/kit/result'
 import { actionCreators, type CompaniesQuery } from '@/records/companies/actions'
 import type { Company } from '@/records/types/people'
 
@@ -11,7 +12,7 @@ import type { Company } from '@/records/types/people'
  * names from each other.
  */
 export function* watchCompanyLists(): Flow {
-  yield* onEvery(actionCreators.fetchCompaniesRequest, handleFetchCompaniesList)
+  yield* onEvery(actionCreators.fetchCompanies.request, handleFetchCompaniesList)
 }
 
 /** Stores the companies that the query finds, and gives them back. */
@@ -21,10 +22,16 @@ export function* handleFetchCompaniesList({
   try {
     const { data } = yield* call(api.companies.list, { ...payload, page: { size: PAGE_SIZE, ...payload?.page } })
     const companies = data ?? []
-    yield* put(actionCreators.fetchCompaniesSuccess(companies, payload ?? {}))
+    yield* put(actionCreators.fetchCompanies.success(companies, payload ?? {}))
     return { companies }
   } catch (error) {
-    yield* put(actionCreators.fetchCompaniesFailure(error))
+    yield* put(actionCreators.fetchCompanies.failure(error))
     return { error }
   }
+}
+
+/** The same as a page of a list. */
+export function* fetchCompanyIds(payload: CompaniesQuery): Flow<readonly string[] | Failed> {
+  const result = yield* handleFetchCompaniesList({ payload })
+  return 'error' in result ? result : toIds(result.companies)
 }

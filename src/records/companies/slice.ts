@@ -2,7 +2,6 @@ import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { mergeRecords, noRecords, type RecordsById, replaceRecord, toList } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { logout } from '@/core/session/actions'
 import { actionCreators as actions } from '@/records/companies/actions'
 import type { StoredCompany } from '@/records/types/people'
 
@@ -28,33 +27,31 @@ export const companyModuleReducer = createReducer(
     hasReachedFinalPage: false,
     searchTerm: undefined,
   }),
-  on(actions.fetchCompanyRequest, (state) => patch(state, { isLoading: true, errors: null })),
-  on(actions.fetchCompanySuccess, (state, company) =>
+  on(actions.fetchCompany.request, (state) => patch(state, { isLoading: true, errors: null })),
+  on(actions.fetchCompany.success, (state, company) =>
     patch(state, { isLoading: false, byId: replaceRecord(state.get('byId'), { ...company, type: 'company' }) }),
   ),
-  on(actions.fetchCompaniesRequest, (state, query) =>
+  on(actions.fetchCompanies.request, (state, query) =>
     patch(state, { isLoading: true, errors: null, currentPage: query?.page?.number ?? 1 }),
   ),
-  on(actions.fetchCompaniesSuccess, (state, companies, { meta }) =>
+  on(actions.fetchCompanies.success, (state, companies, { meta }) =>
     patch(state, {
       byId: mergeRecords(state.get('byId'), mapEntityTypes(companies, 'company')),
       ...(meta && { isLoading: false, hasReachedFinalPage: toList(companies).length < PAGE_SIZE }),
     }),
   ),
-  on([actions.fetchCompanyFailure, actions.fetchCompaniesFailure], (state, errors) =>
+  on([actions.fetchCompany.failure, actions.fetchCompanies.failure], (state, errors) =>
     patch(state, { isLoading: false, errors }),
   ),
-  on([actions.updateCompanyRequest, actions.deleteCompanyRequest, actions.addCompanyRequest], (state) =>
+  on([actions.updateCompany.request, actions.deleteCompany.request, actions.addCompany.request], (state) =>
     patch(state, { isSaving: true, errors: null }),
   ),
-  on([actions.updateCompanySuccess, actions.addCompanySuccess], (state) => patch(state, { isSaving: false })),
-  on(actions.deleteCompanySuccess, (state, id) =>
+  on([actions.updateCompany.success, actions.addCompany.success], (state) => patch(state, { isSaving: false })),
+  on(actions.deleteCompany.success, (state, id) =>
     patch(state, { isSaving: false, byId: state.get('byId').delete(id) }),
   ),
-  on([actions.updateCompanyFailure, actions.deleteCompanyFailure, actions.addCompanyFailure], (state, errors) =>
+  on([actions.updateCompany.failure, actions.deleteCompany.failure, actions.addCompany.failure], (state, errors) =>
     patch(state, { isSaving: false, errors }),
   ),
-  // A logout ends what is under way, without an outcome.
-  on(logout, (state) => patch(state, { isSaving: false })),
   on(actions.clearSearchTerm, (state) => patch(state, { searchTerm: undefined })),
 )

@@ -1,8 +1,8 @@
 import type { Page } from '@/core/api/fields'
 import { creator } from '@/core/kit/actions'
-import { createDomainActionString, createRequestActionStrings } from '@/core/kit/actionStrings'
-import { answerCreator } from '@/core/kit/pagedList'
+import { createDomainActionString } from '@/core/kit/actionStrings'
 import type { Collection } from '@/core/kit/records'
+import { requestActions } from '@/core/kit/requests'
 import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
 import type { Contact } from '@/records/types/people'
 
@@ -13,8 +13,6 @@ export interface ContactsQuery {
 
 export interface SaveContact {
   readonly contact: ContactFormValues
-  /** Gets the id of a new contact. */
-  readonly onAddSuccessful?: (id: string) => void
 }
 
 interface LinkedContacts {
@@ -29,46 +27,28 @@ interface Links {
   readonly contactId: string
 }
 
-const triple = (action: string) => createRequestActionStrings({ domain: 'contacts', action })
-
-const [contactRequest, contactSuccess, contactFailure] = triple('contacts-info')
-const [contactsRequest, contactsSuccess, contactsFailure] = triple('contacts-list')
-const [updateRequest, updateSuccess, updateFailure] = triple('contact-update')
-const [deleteRequest, deleteSuccess, deleteFailure] = triple('contact-delete')
-const [addRequest, addSuccess, addFailure] = triple('contact-add')
-const [linkedRequest, linkedSuccess, linkedFailure] = triple('linked-contacts')
-const [linkRequest, linkSuccess, linkFailure] = triple('link-to-company')
-const [unlinkRequest, unlinkSuccess, unlinkFailure] = triple('unlink-from-company')
+const domain = 'contacts'
 
 export const actionCreators = {
   /** Takes the contact's id. */
-  fetchContactRequest: creator<string>(contactRequest),
-  fetchContactSuccess: creator<Contact>(contactSuccess),
-  fetchContactFailure: creator<unknown>(contactFailure),
-  fetchContactsRequest: creator<ContactsQuery | void>(contactsRequest),
-  /** Without a request these came with a reply for something else: they only fill the store. */
-  fetchContactsSuccess: answerCreator<Collection<Contact>>(contactsSuccess),
-  fetchContactsFailure: creator<unknown>(contactsFailure),
-  updateContactRequest: creator<SaveContact>(updateRequest),
-  updateContactSuccess: creator(updateSuccess),
-  updateContactFailure: creator<unknown>(updateFailure),
-  deleteContactRequest: creator<{ id: string }>(deleteRequest),
-  /** Takes the id of the deleted contact. */
-  deleteContactSuccess: creator<string>(deleteSuccess),
-  deleteContactFailure: creator<unknown>(deleteFailure),
-  addContactRequest: creator<SaveContact>(addRequest),
-  addContactSuccess: creator(addSuccess),
-  addContactFailure: creator<unknown>(addFailure),
-  fetchLinkedContactsRequest: creator<{ companyId: string; page?: Page }>(linkedRequest),
-  fetchLinkedContactsSuccess: creator<LinkedContacts>(linkedSuccess),
-  fetchLinkedContactsFailure: creator<unknown>(linkedFailure),
-  linkContactToCompanyRequest: creator<{ newLinkedCompanies: readonly CompanyEntry[]; contactId: string }>(linkRequest),
-  linkContactToCompanySuccess: creator<Links>(linkSuccess),
-  linkContactToCompanyFailure: creator<unknown>(linkFailure),
-  unlinkContactFromCompanyRequest: creator<{ unlinkedCompanies: readonly CompanyEntry[]; contactId: string }>(
-    unlinkRequest,
-  ),
-  unlinkContactFromCompanySuccess: creator<Links>(unlinkSuccess),
-  unlinkContactFromCompanyFailure: creator<unknown>(unlinkFailure),
+  fetchContact: requestActions<string, Contact>({ domain, action: 'contacts-info' }),
+  /** Its success: without a request these came with a reply for something else: they only fill the store. */
+  fetchContacts: requestActions<ContactsQuery | void, Collection<Contact>>({ domain, action: 'contacts-list' }),
+  updateContact: requestActions<SaveContact>({ domain, action: 'contact-update' }),
+  /** Its success: takes the id of the deleted contact. */
+  deleteContact: requestActions<{ id: string }, string>({ domain, action: 'contact-delete' }),
+  addContact: requestActions<SaveContact, { id: string }>({ domain, action: 'contact-add' }),
+  fetchLinkedContacts: requestActions<{ companyId: string; page?: Page }, LinkedContacts>({
+    domain,
+    action: 'linked-contacts',
+  }),
+  linkContactToCompany: requestActions<{ newLinkedCompanies: readonly CompanyEntry[]; contactId: string }, Links>({
+    domain,
+    action: 'link-to-company',
+  }),
+  unlinkContactFromCompany: requestActions<{ unlinkedCompanies: readonly CompanyEntry[]; contactId: string }, Links>({
+    domain,
+    action: 'unlink-from-company',
+  }),
   clearSearchTerm: creator(createDomainActionString({ domain: 'Domains/Contacts', action: 'CLEAR-SEARCH-TERM' })),
 }

@@ -16,21 +16,21 @@ const many = (from: number, count: number) =>
 
 test('included contacts fill the store and leave the running list alone', () => {
   const { dispatch, getState } = createRecordStore()
-  dispatch(contacts.fetchContactsRequest({ filter: { term: 'Ann' } }))
-  dispatch(contacts.fetchContactsSuccess(new Map([['7', makeContact('7')]])))
+  dispatch(contacts.fetchContacts.request({ filter: { term: 'Ann' } }))
+  dispatch(contacts.fetchContacts.success(new Map([['7', makeContact('7')]])))
   expect(selectContactsById(getState()).get('7')?.type).toBe('contact')
   expect(selectIsLoading(getState())).toBe(true)
 
-  dispatch(contacts.fetchContactsSuccess(many(1, 99), {}))
+  dispatch(contacts.fetchContacts.success(many(1, 99), {}))
   expect(selectIsLoading(getState())).toBe(false)
   expect(selectHasReachedFinalPage(getState())).toBe(true)
 })
 
 test('a list replaces stored contacts whole and keeps the order of the service', () => {
   const { dispatch, getState } = createRecordStore()
-  dispatch(contacts.fetchContactSuccess(makeContact('20', { remarks: 'Long' })))
+  dispatch(contacts.fetchContact.success(makeContact('20', { remarks: 'Long' })))
   dispatch(
-    contacts.fetchContactsSuccess(
+    contacts.fetchContacts.success(
       ['20', '3', '100'].map((id) => makeContact(id)),
       {},
     ),
@@ -44,15 +44,17 @@ test('the contacts of a company: later pages join, the first one starts anew', (
   const selectContacts = contactsByCompanyIdSelectorFactory('c')
   const selectIsComplete = hasReachedFinalContactsByCompanyIdPageSelectorFactory('c')
   const receive = (page: number, list: ReturnType<typeof many>) =>
-    dispatch(contacts.fetchLinkedContactsSuccess({ companyId: 'c', contacts: list, page: { size: 100, number: page } }))
+    dispatch(
+      contacts.fetchLinkedContacts.success({ companyId: 'c', contacts: list, page: { size: 100, number: page } }),
+    )
   receive(1, many(1, 100))
   expect(selectIsComplete(getState())).toBe(false)
   receive(2, many(100, 5))
   expect(selectContacts(getState())).toHaveLength(104)
   expect(selectIsComplete(getState())).toBe(true)
 
-  dispatch(contacts.linkContactToCompanySuccess({ companyIds: ['c', 'd'], contactId: '104' }))
-  dispatch(contacts.unlinkContactFromCompanySuccess({ companyIds: ['c'], contactId: '1' }))
+  dispatch(contacts.linkContactToCompany.success({ companyIds: ['c', 'd'], contactId: '104' }))
+  dispatch(contacts.unlinkContactFromCompany.success({ companyIds: ['c'], contactId: '1' }))
   expect(selectContacts(getState())).toHaveLength(103)
   expect(contactsByCompanyIdSelectorFactory('d')(getState())).toHaveLength(1)
 
@@ -78,27 +80,27 @@ describe('the contact that screens show', () => {
     const { dispatch, getState } = createRecordStore()
     const selectAnn = mappedContactByIdSelectorFactory('ann')
     expect(selectAnn(getState())).toEqual({})
-    dispatch(contacts.fetchContactSuccess(ann))
+    dispatch(contacts.fetchContact.success(ann))
     expect(selectAnn(getState())).toMatchObject({ phone: '2', primary_email: 'ann@brevano.test', role: '' })
-    dispatch(companies.fetchCompaniesSuccess([makeCompany('a', { name: 'Peeters' }), makeCompany('b')], {}))
+    dispatch(companies.fetchCompanies.success([makeCompany('a', { name: 'Peeters' }), makeCompany('b')], {}))
     expect(selectAnn(getState()).role).toBe('Sales at Peeters')
   })
 
   test('is the same object while other contacts and companies change', () => {
     const { dispatch, getState } = createRecordStore()
-    dispatch(contacts.fetchContactSuccess(ann))
-    dispatch(companies.fetchCompanySuccess(makeCompany('a')))
+    dispatch(contacts.fetchContact.success(ann))
+    dispatch(companies.fetchCompany.success(makeCompany('a')))
     const selectors = [mappedContactByIdSelectorFactory('ann'), companiesByContactIdSelectorFactory('ann')]
     const before = selectors.map((selector) => selector(getState()))
-    dispatch(contacts.fetchContactsSuccess(many(1, 100), {}))
-    dispatch(companies.fetchCompaniesSuccess([makeCompany('z')], {}))
+    dispatch(contacts.fetchContacts.success(many(1, 100), {}))
+    dispatch(companies.fetchCompanies.success([makeCompany('z')], {}))
     selectors.forEach((selector, place) => expect(selector(getState())).toBe(before[place]))
   })
 
   test('keeps the links whose companies are not loaded, with their ids', () => {
     const { dispatch, getState } = createRecordStore()
-    dispatch(contacts.fetchContactSuccess(ann))
-    dispatch(companies.fetchCompanySuccess(makeCompany('b', { name: 'Brandt' })))
+    dispatch(contacts.fetchContact.success(ann))
+    dispatch(companies.fetchCompany.success(makeCompany('b', { name: 'Brandt' })))
     expect(companiesByContactIdSelectorFactory('ann')(getState())).toMatchObject([
       { id: 'a', position: 'Sales' },
       { id: 'b', position: 'Board', name: 'Brandt' },

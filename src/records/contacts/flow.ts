@@ -2,7 +2,8 @@ import { api } from '@/core/api/api'
 import { call, type Flow, put } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { PAGE_SIZE } from '@/core/kit/pages'
-import type { Request, Result } from '@/core/kit/result'
+import { toIds } from '@/core/kit/records'
+import type { Failed, Request, Result } from '@/core/kit/result'
 import { actionCreators, type ContactsQuery } from '@/records/contacts/actions'
 import type { Contact } from '@/records/types/people'
 
@@ -11,7 +12,7 @@ import type { Contact } from '@/records/types/people'
  * names from each other.
  */
 export function* watchContactLists(): Flow {
-  yield* onEvery(actionCreators.fetchContactsRequest, handleFetchContactList)
+  yield* onEvery(actionCreators.fetchContacts.request, handleFetchContactList)
 }
 
 /** Stores the contacts that the query finds, and gives them back. */
@@ -21,10 +22,16 @@ export function* handleFetchContactList({
   try {
     const { data } = yield* call(api.contacts.list, { ...payload, page: { size: PAGE_SIZE, ...payload?.page } })
     const contacts = data ?? []
-    yield* put(actionCreators.fetchContactsSuccess(contacts, payload ?? {}))
+    yield* put(actionCreators.fetchContacts.success(contacts, payload ?? {}))
     return { contacts }
   } catch (error) {
-    yield* put(actionCreators.fetchContactsFailure(error))
+    yield* put(actionCreators.fetchContacts.failure(error))
     return { error }
   }
+}
+
+/** The same as a page of a list. */
+export function* fetchContactIds(payload: ContactsQuery): Flow<readonly string[] | Failed> {
+  const result = yield* handleFetchContactList({ payload })
+  return 'error' in result ? result : toIds(result.contacts)
 }

@@ -12,7 +12,6 @@ import {
   toList,
 } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { logout } from '@/core/session/actions'
 import { actionCreators as actions } from '@/records/contacts/actions'
 import type { StoredContact } from '@/records/types/people'
 
@@ -60,32 +59,32 @@ export const contactModuleReducer = createReducer(
   }),
   on(
     [
-      actions.fetchContactRequest,
-      actions.updateContactRequest,
-      actions.deleteContactRequest,
-      actions.addContactRequest,
+      actions.fetchContact.request,
+      actions.updateContact.request,
+      actions.deleteContact.request,
+      actions.addContact.request,
     ],
     (state) => patch(state, { isLoading: true, errors: null }),
   ),
   on(
     [
-      actions.fetchContactFailure,
-      actions.updateContactFailure,
-      actions.deleteContactFailure,
-      actions.addContactFailure,
-      actions.fetchContactsFailure,
+      actions.fetchContact.failure,
+      actions.updateContact.failure,
+      actions.deleteContact.failure,
+      actions.addContact.failure,
+      actions.fetchContacts.failure,
     ],
     (state, errors) => patch(state, { isLoading: false, errors }),
   ),
-  on(actions.fetchContactSuccess, (state, contact) =>
+  on(actions.fetchContact.success, (state, contact) =>
     patch(state, { isLoading: false, byId: replaceRecord(state.get('byId'), { ...contact, type: 'contact' }) }),
   ),
-  on([actions.updateContactSuccess, actions.addContactSuccess], (state) => patch(state, { isLoading: false })),
-  on(actions.deleteContactSuccess, (state, id) =>
+  on([actions.updateContact.success, actions.addContact.success], (state) => patch(state, { isLoading: false })),
+  on(actions.deleteContact.success, (state, id) =>
     patch(state, { isLoading: false, byId: state.get('byId').delete(id) }),
   ),
 
-  on(actions.fetchContactsRequest, (state, query) =>
+  on(actions.fetchContacts.request, (state, query) =>
     patch(state, {
       isLoading: true,
       errors: null,
@@ -93,25 +92,31 @@ export const contactModuleReducer = createReducer(
       currentPage: query?.page?.number ?? 1,
     }),
   ),
-  on(actions.fetchContactsSuccess, (state, contacts, { meta }) =>
+  on(actions.fetchContacts.success, (state, contacts, { meta }) =>
     patch(state, {
       byId: mergeRecords(state.get('byId'), mapEntityTypes(contacts, 'contact')),
       ...(meta && { isLoading: false, hasReachedFinalPage: toList(contacts).length < PAGE_SIZE }),
     }),
   ),
-  // A logout ends what is under way, without an outcome.
-  on(logout, (state) => patch(state, { isLoading: false })),
   on(actions.clearSearchTerm, (state) => patch(state, { searchTerm: undefined })),
 
   on(
-    [actions.fetchLinkedContactsRequest, actions.linkContactToCompanyRequest, actions.unlinkContactFromCompanyRequest],
+    [
+      actions.fetchLinkedContacts.request,
+      actions.linkContactToCompany.request,
+      actions.unlinkContactFromCompany.request,
+    ],
     (state) => patch(state, { isLoadingLinkedContacts: true, errors: null }),
   ),
   on(
-    [actions.fetchLinkedContactsFailure, actions.linkContactToCompanyFailure, actions.unlinkContactFromCompanyFailure],
+    [
+      actions.fetchLinkedContacts.failure,
+      actions.linkContactToCompany.failure,
+      actions.unlinkContactFromCompany.failure,
+    ],
     (state, errors) => patch(state, { isLoadingLinkedContacts: false, errors }),
   ),
-  on(actions.fetchLinkedContactsSuccess, (state, { contacts, companyId, page }) => {
+  on(actions.fetchLinkedContacts.success, (state, { contacts, companyId, page }) => {
     const isFirstPage = (page?.number ?? 1) === 1
     const former = isFirstPage ? [] : state.get('byCompanyId').get(companyId)?.ids
     return patch(state, {
@@ -123,13 +128,13 @@ export const contactModuleReducer = createReducer(
       }),
     })
   }),
-  on(actions.linkContactToCompanySuccess, (state, { companyIds, contactId }) =>
+  on(actions.linkContactToCompany.success, (state, { companyIds, contactId }) =>
     patch(state, {
       isLoadingLinkedContacts: false,
       byCompanyId: changeLinks(state.get('byCompanyId'), companyIds, (ids) => joinIds(ids, [contactId])),
     }),
   ),
-  on(actions.unlinkContactFromCompanySuccess, (state, { companyIds, contactId }) =>
+  on(actions.unlinkContactFromCompany.success, (state, { companyIds, contactId }) =>
     patch(state, {
       isLoadingLinkedContacts: false,
       byCompanyId: changeLinks(state.get('byCompanyId'), companyIds, (ids) => ids.filter((id) => id !== contactId)),

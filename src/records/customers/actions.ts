@@ -1,6 +1,4 @@
-import { creator } from '@/core/kit/actions'
-import { createRequestActionStrings } from '@/core/kit/actionStrings'
-import { answerCreator, type ListRequest } from '@/core/kit/pagedList'
+import { listActions, type ListRequest } from '@/core/kit/pagedList'
 
 /** One page of the customers list: ids in the service's order. */
 export interface CustomersPage {
@@ -8,10 +6,6 @@ export interface CustomersPage {
   readonly companies: readonly string[]
 }
 
-const [request, success, failure] = createRequestActionStrings({ domain: 'customers', action: 'customers-list' })
-
 export const actionCreators = {
-  fetchCustomersRequest: creator<ListRequest | void>(request),
-  fetchCustomersSuccess: answerCreator<CustomersPage>(success),
-  fetchCustomersFailure: answerCreator<unknown>(failure),
+  fetchCustomers: listActions<ListRequest, CustomersPage>({ domain: 'customers', action: 'customers-list' }),
 }

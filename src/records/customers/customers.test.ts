@@ -23,12 +23,12 @@ const pagesAsked = (call: string) => (service.fieldsOf(call) as Fields[]).map(({
 
 function start(permissions = ['contacts', 'companies']) {
   const store = createRecordStore({ customers: customersReducer })
-  store.dispatch(users.fetchCurrentUserSuccess({ id: 'eve', permissions } as never))
+  store.dispatch(users.fetchCurrentUser.success({ id: 'eve', permissions } as never))
   void store.run(watchCustomersFlow)
   return {
     ...store,
-    fetch: (fields?: Parameters<typeof actionCreators.fetchCustomersRequest>[0]) => {
-      store.dispatch(actionCreators.fetchCustomersRequest(fields))
+    fetch: (fields?: Parameters<typeof actionCreators.fetchCustomers.request>[0]) => {
+      store.dispatch(actionCreators.fetchCustomers.request(fields))
       return settle()
     },
   }

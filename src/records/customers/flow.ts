@@ -4,11 +4,11 @@ import { all, type Flow, put, select } from '@/core/kit/flow'
 import { onLatest } from '@/core/kit/listen'
 import type { ListRequest } from '@/core/kit/pagedList'
 import { PAGE_SIZE } from '@/core/kit/pages'
-import type { Result } from '@/core/kit/result'
+import { type Failed, isFailed, type Result } from '@/core/kit/result'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { selectPermissions } from '@/core/users/selectors'
-import { handleFetchCompaniesList } from '@/records/companies/flow'
-import { handleFetchContactList } from '@/records/contacts/flow'
+import { fetchCompanyIds } from '@/records/companies/flow'
+import { fetchContactIds } from '@/records/contacts/flow'
 import { actionCreators } from '@/records/customers/actions'
 import {
   selectCompaniesHasReachedFinalPage,
@@ -18,10 +18,10 @@ import {
 
 type Ids = Result<{ ids: readonly string[] }>
 type ServicePage = Pick<ListRequest, 'filter'> & { page: Page }
-type FetchIds = (fields: ServicePage) => Flow<Ids>
+type FetchIds = (fields: ServicePage) => Flow<readonly string[] | Failed>
 
 export function* watchCustomersFlow(): Flow {
-  yield* onLatest(actionCreators.fetchCustomersRequest, handleFetchCustomers)
+  yield* onLatest(actionCreators.fetchCustomers.request, handleFetchCustomers)
 }
 
 /** One page of the list: three pages of contacts and three of companies, all at once. */
@@ -39,27 +39,17 @@ export function* handleFetchCustomers({ payload }: Payload<ListRequest | void>):
     withContacts ? fetchPages(fetchContactIds, request, page) : nobody(),
     withCompanies ? fetchPages(fetchCompanyIds, request, page) : nobody(),
   ])
-  if ('error' in contacts) yield* put(actionCreators.fetchCustomersFailure(contacts.error, request))
-  else if ('error' in companies) yield* put(actionCreators.fetchCustomersFailure(companies.error, request))
-  else yield* put(actionCreators.fetchCustomersSuccess({ contacts: contacts.ids, companies: companies.ids }, request))
+  if ('error' in contacts) yield* put(actionCreators.fetchCustomers.failure(contacts.error, request))
+  else if ('error' in companies) yield* put(actionCreators.fetchCustomers.failure(companies.error, request))
+  else yield* put(actionCreators.fetchCustomers.success({ contacts: contacts.ids, companies: companies.ids }, request))
 }
 
 function* fetchPages(fetchIds: FetchIds, request: ListRequest, page: number): Flow<Ids> {
   const first = (page - 1) * SERVICE_PAGES + 1
   const numbers = Array.from({ length: SERVICE_PAGES }, (_, place) => first + place)
   const results = yield* all(numbers.map((number) => fetchIds({ ...request, page: { size: PAGE_SIZE, number } })))
-  const failed = results.find((result) => 'error' in result)
-  return failed ?? { ids: results.flatMap((result) => ('ids' in result ? result.ids : [])) }
-}
-
-function* fetchContactIds(payload: ServicePage): Flow<Ids> {
-  const result = yield* handleFetchContactList({ payload })
-  return 'error' in result ? result : { ids: result.contacts.map(({ id }) => id) }
-}
-
-function* fetchCompanyIds(payload: ServicePage): Flow<Ids> {
-  const result = yield* handleFetchCompaniesList({ payload })
-  return 'error' in result ? result : { ids: result.companies.map(({ id }) => id) }
+  const failed = results.find(isFailed)
+  return failed ?? { ids: results.flatMap((result) => (isFailed(result) ? [] : result)) }
 }
 
 // oxlint-disable-next-line require-yield -- stands where a flow is expected

@@ -29,9 +29,8 @@ function customerListSelectors<R extends Customer>(
   const selectRecords = createListSelector([selectById, list.selectIds], pickRecords<R>)
   return {
     ...list,
-    selectListState: list.listStateSelectorFactory(selectRecords),
     /** What was found, best match first; without a search term everybody in groups by letter. */
-    selectSectionsByName: createSelector(
+    selectSections: createSelector(
       [selectRecords, list.selectSearchTerm, () => getCurrentLocale()],
       (records, term): readonly LetterSection<Customer>[] =>
         term

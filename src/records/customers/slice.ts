@@ -1,8 +1,4 @@
 import { createPagedListReducer } from '@/core/kit/pagedList'
 import { actionCreators } from '@/records/customers/actions'
 
-export const customersReducer = createPagedListReducer({
-  request: actionCreators.fetchCustomersRequest,
-  success: actionCreators.fetchCustomersSuccess,
-  failure: actionCreators.fetchCustomersFailure,
-})
+export const customersReducer = createPagedListReducer(actionCreators.fetchCustomers)

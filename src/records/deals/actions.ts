@@ -1,8 +1,7 @@
 import type { Page } from '@/core/api/fields'
-import { creator } from '@/core/kit/actions'
-import { createRequestActionStrings } from '@/core/kit/actionStrings'
-import { answerCreator } from '@/core/kit/pagedList'
+import { listActions, type ListRequest } from '@/core/kit/pagedList'
 import type { Collection } from '@/core/kit/records'
+import { requestActions } from '@/core/kit/requests'
 import type { DealFormValues } from '@/records/deals/types'
 import type { CustomerReference } from '@/records/types/common'
 import type { Deal } from '@/records/types/deals'
@@ -19,44 +18,24 @@ export interface DealsQuery {
 
 interface SaveDeal {
   readonly deal: DealFormValues
-  /** Gets the id of a new deal. */
-  readonly onAddSuccessful?: (id?: string) => void
 }
 
-interface DeleteDeal {
-  readonly id: string
-  readonly onDeleteSuccessful: () => void
-}
-
-const triple = (action: string, domain = 'deals') => createRequestActionStrings({ domain, action })
-
-const [dealRequest, dealSuccess, dealFailure] = triple('deals-info')
-const [dealsRequest, dealsSuccess, dealsFailure] = triple('deals-list')
-const [updateRequest, updateSuccess, updateFailure] = triple('deals-update')
-const [deleteRequest, deleteSuccess, deleteFailure] = triple('deals-delete')
-const [addRequest, addSuccess, addFailure] = triple('deals-add')
-const [, allDealsSuccess] = triple('all-deals-list', 'deals-overview')
-const [, myDealsSuccess] = triple('my-deals-list', 'deals-overview')
+const domain = 'deals'
 
 export const actionCreators = {
-  fetchDealRequest: creator<{ id: string }>(dealRequest),
-  fetchDealSuccess: creator<Deal>(dealSuccess),
-  fetchDealFailure: creator<unknown>(dealFailure),
-  fetchDealsRequest: creator<DealsQuery | void>(dealsRequest),
-  fetchDealsSuccess: creator<Collection<Deal>>(dealsSuccess),
-  fetchDealsFailure: creator<unknown>(dealsFailure),
-  updateDealRequest: creator<SaveDeal>(updateRequest),
-  updateDealSuccess: creator(updateSuccess),
-  updateDealFailure: creator<unknown>(updateFailure),
-  deleteDealRequest: creator<DeleteDeal>(deleteRequest),
-  /** Takes the id of the deleted deal. */
-  deleteDealSuccess: creator<string>(deleteSuccess),
-  deleteDealFailure: creator<unknown>(deleteFailure),
-  addDealRequest: creator<SaveDeal>(addRequest),
-  addDealSuccess: creator(addSuccess),
-  addDealFailure: creator<unknown>(addFailure),
+  fetchDeal: requestActions<{ id: string }, Deal>({ domain, action: 'deals-info' }),
+  fetchDeals: requestActions<DealsQuery | void, Collection<Deal>>({ domain, action: 'deals-list' }),
+  updateDeal: requestActions<SaveDeal>({ domain, action: 'deals-update' }),
+  /** Its success: takes the id of the deleted deal. */
+  deleteDeal: requestActions<{ id: string }, string>({ domain, action: 'deals-delete' }),
+  addDeal: requestActions<SaveDeal, { id: string }>({ domain, action: 'deals-add' }),
 }
 
-/** A page of the overview of all deals, and of the user's own, with the request that it answers. */
-export const fetchAllDealsSuccess = answerCreator<Collection<Deal>>(allDealsSuccess)
-export const fetchMyDealsSuccess = answerCreator<Collection<Deal>>(myDealsSuccess)
+export type DealsOverviewQuery = ListRequest<{ readonly phase_id?: string }>
+
+const overviewList = (action: string) =>
+  listActions<DealsOverviewQuery, Collection<Deal>>({ domain: 'deals-overview', action })
+
+/** The overview of all deals, and of the user's own. Their pages bring the deals into the store. */
+export const fetchAllDeals = overviewList('all-deals-list')
+export const fetchMyDeals = overviewList('my-deals-list')

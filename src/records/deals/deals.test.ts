@@ -2,7 +2,7 @@ import { actionCreators as phases } from '@/features/deals/phases/actions'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { actionCreators as contacts } from '@/records/contacts/actions'
-import { actionCreators as deals, fetchAllDealsSuccess } from '@/records/deals/actions'
+import { actionCreators as deals, fetchAllDeals } from '@/records/deals/actions'
 import { dealByIdSelectorFactory, dealDetailSelectorFactory } from '@/records/deals/selectors'
 import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
 import type { Deal } from '@/records/types/deals'
@@ -20,9 +20,9 @@ const deal: Deal = {
 
 test('a deal that comes again in a list keeps what the list lacks, and holds its history once', () => {
   const { dispatch, getState } = createRecordStore({ dealPhases: dealPhasesReducer })
-  dispatch(deals.fetchDealSuccess({ ...deal, reference: 'R1' }))
-  dispatch(fetchAllDealsSuccess([{ ...deal, title: 'New roof' }]))
-  dispatch(deals.fetchDealsSuccess([{ ...deal, title: 'New roof' }]))
+  dispatch(deals.fetchDeal.success({ ...deal, reference: 'R1' }))
+  dispatch(fetchAllDeals.success([{ ...deal, title: 'New roof' }]))
+  dispatch(deals.fetchDeals.success([{ ...deal, title: 'New roof' }]))
   const stored = dealByIdSelectorFactory('d')(getState())
   expect(stored).toMatchObject({ title: 'New roof', reference: 'R1' })
   expect(stored?.phase_history).toHaveLength(1)
@@ -32,17 +32,17 @@ test('the detail names the customer and the phase, and closes on its day in ever
   const { dispatch, getState } = createRecordStore({ dealPhases: dealPhasesReducer })
   const selectDetail = dealDetailSelectorFactory('d')
   expect(selectDetail(getState())).toEqual({})
-  dispatch(deals.fetchDealSuccess(deal))
+  dispatch(deals.fetchDeal.success(deal))
   expect(selectDetail(getState())).toMatchObject({ customerName: '', dealPhaseName: undefined })
 
   const telephones = [{ type: 'mobile', number: '1' }] as const
-  dispatch(contacts.fetchContactSuccess(makeContact('ann', { first_name: 'Ann', telephones })))
-  dispatch(phases.fetchDealPhasesSuccess([{ id: 'p2', name: 'Offer' }]))
+  dispatch(contacts.fetchContact.success(makeContact('ann', { first_name: 'Ann', telephones })))
+  dispatch(phases.fetchDealPhases.success([{ id: 'p2', name: 'Offer' }]))
   const detail = selectDetail(getState())
   expect(detail).toMatchObject({ customerName: 'Ann', customerMobileNumber: '1', dealPhaseName: 'Offer' })
   expect(detail.estimated_closing_date).toEqual(new Date(2020, 4, 1))
 
-  dispatch(deals.fetchDealSuccess({ ...deal, lead: { customer: { type: 'company', id: 'c' } } }))
-  dispatch(companies.fetchCompanySuccess(makeCompany('c', { name: 'Peeters', telephones })))
+  dispatch(deals.fetchDeal.success({ ...deal, lead: { customer: { type: 'company', id: 'c' } } }))
+  dispatch(companies.fetchCompany.success(makeCompany('c', { name: 'Peeters', telephones })))
   expect(selectDetail(getState())).toMatchObject({ customerName: 'Peeters', customerMobileNumber: undefined })
 })

@@ -14,10 +14,10 @@ export function* handleFetchDealsFlow({
     const fields = { ...payload, page: { ...payload?.page, size: PAGE_SIZE } }
     const reply = yield* call(api.deals.list, fields, { plugins: { response: [normalize] } })
     const deals = reply.deals ?? new Map<string, Deal>()
-    yield* put(actionCreators.fetchDealsSuccess(deals))
+    yield* put(actionCreators.fetchDeals.success(deals))
     return { deals }
   } catch (error) {
-    yield* put(actionCreators.fetchDealsFailure(error))
+    yield* put(actionCreators.fetchDeals.failure(error))
     return { error }
   }
 }

@@ -1,7 +1,6 @@
 import { mergeRecordsDeeply, noRecords, type RecordsById, replaceRecord } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { logout } from '@/core/session/actions'
-import { actionCreators as actions, fetchAllDealsSuccess, fetchMyDealsSuccess } from '@/records/deals/actions'
+import { actionCreators as actions, fetchAllDeals, fetchMyDeals } from '@/records/deals/actions'
 import type { Deal } from '@/records/types/deals'
 
 export interface DealsState {
@@ -18,33 +17,33 @@ export const initialState = slice<DealsState>({ byId: noRecords(), isFetching: f
 export const dealsReducer = createReducer(
   initialState,
   on(
-    [actions.fetchDealRequest, actions.updateDealRequest, actions.deleteDealRequest, actions.addDealRequest],
+    [actions.fetchDeal.request, actions.updateDeal.request, actions.deleteDeal.request, actions.addDeal.request],
     (state) => patch(state, { isFetching: true, errors: null }),
   ),
-  on(actions.fetchDealsRequest, (state, query) =>
+  on(actions.fetchDeals.request, (state, query) =>
     patch(state, { isFetching: true, errors: null, currentPage: query?.page?.number ?? 1 }),
   ),
   on(
     [
-      actions.fetchDealFailure,
-      actions.fetchDealsFailure,
-      actions.updateDealFailure,
-      actions.deleteDealFailure,
-      actions.addDealFailure,
+      actions.fetchDeal.failure,
+      actions.fetchDeals.failure,
+      actions.updateDeal.failure,
+      actions.deleteDeal.failure,
+      actions.addDeal.failure,
     ],
     (state, errors) => patch(state, { isFetching: false, errors }),
   ),
-  on(actions.fetchDealSuccess, (state, deal) =>
+  on(actions.fetchDeal.success, (state, deal) =>
     patch(state, { isFetching: false, byId: replaceRecord(state.get('byId'), deal) }),
   ),
-  on(actions.fetchDealsSuccess, (state, deals) =>
+  on(actions.fetchDeals.success, (state, deals) =>
     patch(state, { isFetching: false, byId: mergeRecordsDeeply(state.get('byId'), deals) }),
   ),
-  on([fetchAllDealsSuccess, fetchMyDealsSuccess], (state, deals) =>
+  on([fetchAllDeals.success, fetchMyDeals.success], (state, deals) =>
     patch(state, { byId: mergeRecordsDeeply(state.get('byId'), deals) }),
   ),
-  on([actions.updateDealSuccess, actions.addDealSuccess], (state) => patch(state, { isFetching: false })),
-  on(actions.deleteDealSuccess, (state, id) => patch(state, { isFetching: false, byId: state.get('byId').delete(id) })),
-  // A logout ends what is under way, without an outcome.
-  on(logout, (state) => patch(state, { isFetching: false })),
+  on([actions.updateDeal.success, actions.addDeal.success], (state) => patch(state, { isFetching: false })),
+  on(actions.deleteDeal.success, (state, id) =>
+    patch(state, { isFetching: false, byId: state.get('byId').delete(id) }),
+  ),
 )

@@ -8,17 +8,17 @@ import { actionCreators } from '@/records/departments/actions'
 import type { Department } from '@/records/types/account'
 
 export function* watchDepartmentFlow(): Flow {
-  yield* onLatest(actionCreators.fetchDepartmentRequest, handleFetchDepartment)
-  yield* onLatest(actionCreators.fetchDepartmentsRequest, handleFetchDepartmentList)
+  yield* onLatest(actionCreators.fetchDepartment.request, handleFetchDepartment)
+  yield* onLatest(actionCreators.fetchDepartments.request, handleFetchDepartmentList)
   yield* onLatest(actionCreators.fetchInitialDepartmentsData, handleFetchInitialDepartmentDataFlow)
 }
 
 export function* handleFetchDepartment({ payload: id }: Payload<string>): Flow {
   try {
     const { data } = yield* call(api.departments.info, { id })
-    yield* put(actionCreators.fetchDepartmentSuccess(data))
+    yield* put(actionCreators.fetchDepartment.success(data))
   } catch (error) {
-    yield* put(actionCreators.fetchDepartmentFailure(error))
+    yield* put(actionCreators.fetchDepartment.failure(error))
   }
 }
 
@@ -29,10 +29,10 @@ export function* handleFetchDepartmentList({ payload }: Partial<Request<object |
     const { departments = new Map<string, Department>() } = yield* call(api.departments.list, payload ?? {}, {
       plugins: { response: [normalize] },
     })
-    yield* put(actionCreators.fetchDepartmentsSuccess(departments))
+    yield* put(actionCreators.fetchDepartments.success(departments))
     return { departments }
   } catch (error) {
-    yield* put(actionCreators.fetchDepartmentsFailure(error))
+    yield* put(actionCreators.fetchDepartments.failure(error))
     return { error }
   }
 }
@@ -42,5 +42,5 @@ export function* handleFetchInitialDepartmentDataFlow(): Flow {
   const result = yield* handleFetchDepartmentList()
   if ('error' in result) return
   const [mainId] = result.departments.keys()
-  if (mainId !== undefined) yield* put(actionCreators.fetchDepartmentRequest(mainId))
+  if (mainId !== undefined) yield* put(actionCreators.fetchDepartment.request(mainId))
 }

@@ -16,17 +16,17 @@ const initialState = slice<DepartmentsState>({ byId: noRecords(), errors: null, 
 
 export const departmentModuleReducer = createReducer(
   initialState,
-  on([actionCreators.fetchDepartmentRequest, actionCreators.fetchDepartmentsRequest], (state) =>
+  on([actionCreators.fetchDepartment.request, actionCreators.fetchDepartments.request], (state) =>
     patch(state, { isLoading: true, errors: null }),
   ),
-  on(actionCreators.fetchDepartmentSuccess, (state, department) =>
+  on(actionCreators.fetchDepartment.success, (state, department) =>
     patch(state, { isLoading: false, byId: replaceRecord(state.get('byId'), department) }),
   ),
   // The list has fewer fields than the single department, so it must not push those out.
-  on(actionCreators.fetchDepartmentsSuccess, (state, departments) =>
+  on(actionCreators.fetchDepartments.success, (state, departments) =>
     patch(state, { isLoading: false, byId: mergeRecordsDeeply(state.get('byId'), departments) }),
   ),
-  on([actionCreators.fetchDepartmentFailure, actionCreators.fetchDepartmentsFailure], (state, errors) =>
+  on([actionCreators.fetchDepartment.failure, actionCreators.fetchDepartments.failure], (state, errors) =>
     patch(state, { isLoading: false, errors }),
   ),
   on(resetState, () => initialState),

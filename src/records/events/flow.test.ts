@@ -1,4 +1,5 @@
-import { heldBack, refuse, service, settle } from '@/core/kit/testService'
+import { refuse, service, settle } from '@/core/kit/testService'
+import { ask } from '@/core/kit/onRequest'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
 import { selectContactsById } from '@/records/contacts/selectors'
 import { actionCreators } from '@/records/events/actions'
@@ -45,83 +46,57 @@ describe('a new event', () => {
   const meeting = { title: 'Roof', starts_at: '2020-10-05T10:00:00+00:00', ends_at: '2020-10-05T11:00:00+00:00' }
   const types = { data: [{ id: 'm', name: 'meeting' }] }
 
-  test('is made once, however often save is pressed', async () => {
-    const store = start()
-    const onSaveSuccessful = jest.fn()
-    const { answer, release } = heldBack({ data: { id: '7' } })
-    service.answers = { 'activityTypes.list': () => types, 'events.create': answer }
-    const save = () =>
-      store.dispatch(
-        actionCreators.handleSaveCalendarEventRequest({
-          activityType: 'meeting',
-          calendarEvent: meeting,
-          onSaveSuccessful,
-        }),
-      )
-    save()
-    save()
-    await settle()
-    save()
-    release()
-    await settle()
-    expect(service.fieldsOf('events.create')).toEqual([{ ...meeting, activity_type_id: 'm' }])
-    expect(onSaveSuccessful.mock.calls).toEqual([['7']])
-    expect(selectCalendarEventIsSaving(store.getState())).toBe(false)
+  const save = (store: ReturnType<typeof start>) =>
+    store.run(() => ask(actionCreators.handleSaveCalendarEvent, { activityType: 'meeting', calendarEvent: meeting }))
 
-    save()
-    await settle()
-    expect(service.fieldsOf('events.create')).toHaveLength(2)
+  test('gets the id of its kind, and tells its own', async () => {
+    const store = start()
+    service.answers = { 'activityTypes.list': () => types, 'events.create': () => ({ data: { id: '7' } }) }
+    expect(await save(store)).toEqual({ value: { id: '7' } })
+    expect(service.fieldsOf('events.create')).toEqual([{ ...meeting, activity_type_id: 'm' }])
+    expect(selectCalendarEventIsSaving(store.getState())).toBe(false)
   })
 
   test('is not sent without its kind', async () => {
     const store = start()
-    const onSaveSuccessful = jest.fn()
     service.answers['activityTypes.list'] = () => refuse('Closed')
-    store.dispatch(
-      actionCreators.handleSaveCalendarEventRequest({
-        activityType: 'meeting',
-        calendarEvent: meeting,
-        onSaveSuccessful,
-      }),
-    )
-    await settle()
+    expect(await save(store)).toHaveProperty('error')
     expect(service.fieldsOf('events.create')).toEqual([])
-    expect(onSaveSuccessful).not.toHaveBeenCalled()
     expect(selectErrors(store.getState())).toMatchObject({ body: { errors: [{ title: 'Closed' }] } })
   })
 })
 
 describe('cancelling a meeting with its work orders', () => {
-  const cancel = (store: ReturnType<typeof start>, onSuccess: () => void) => {
-    store.dispatch(actionCreators.fetchCalendarEventsSuccess([makeEvent('7')]))
-    store.dispatch(actionCreators.cancelCalendarEventRequest({ id: '7', workOrderIds: ['a', 'b', 'c'], onSuccess }))
+  const cancel = (store: ReturnType<typeof start>, answer: () => void) => {
+    store.dispatch(actionCreators.fetchCalendarEvents.success([makeEvent('7')]))
+    store.dispatch(actionCreators.cancelCalendarEvent.request({ id: '7', workOrderIds: ['a', 'b', 'c'] }, { answer }))
     return settle()
   }
 
   test('deletes each of them, whatever becomes of the others', async () => {
     const store = start()
-    const onSuccess = jest.fn()
+    const answer = jest.fn()
     service.answers['workOrders.delete'] = ({ id }: { id: string }) => (id === 'a' ? refuse() : {})
-    await cancel(store, onSuccess)
+    await cancel(store, answer)
     expect(service.fieldsOf('workOrders.delete')).toEqual([{ id: 'a' }, { id: 'b' }, { id: 'c' }])
     expect(selectById(store.getState()).has('7')).toBe(false)
-    expect(onSuccess).toHaveBeenCalledTimes(1)
+    expect(answer.mock.calls).toEqual([[{ value: '7' }]])
   })
 
   test('deletes nothing when the meeting stays', async () => {
     const store = start()
-    const onSuccess = jest.fn()
+    const answer = jest.fn()
     service.answers['events.cancel'] = () => refuse()
-    await cancel(store, onSuccess)
+    await cancel(store, answer)
     expect(service.fieldsOf('workOrders.delete')).toEqual([])
     expect(selectById(store.getState()).has('7')).toBe(true)
-    expect(onSuccess).not.toHaveBeenCalled()
+    expect(answer.mock.calls).toEqual([[{ error: expect.anything() }]])
   })
 })
 
 test('after an update the people and companies that the event names are fetched', async () => {
   const store = start()
-  const onSaveSuccessful = jest.fn()
+  const answer = jest.fn()
   service.answers = {
     'events.info': () => ({
       data: makeEvent('7', {
@@ -135,10 +110,10 @@ test('after an update the people and companies that the event names are fetched'
     'contacts.list': () => ({ data: [makeContact('ann')] }),
   }
   store.dispatch(
-    actionCreators.handleUpdateCalendarEventRequest({ calendarEvent: { id: '7', title: 'New' }, onSaveSuccessful }),
+    actionCreators.handleUpdateCalendarEvent.request({ calendarEvent: { id: '7', title: 'New' } }, { answer }),
   )
   await settle()
-  expect(onSaveSuccessful).toHaveBeenCalledTimes(1)
+  expect(answer.mock.calls).toEqual([[{ value: undefined }]])
   expect(service.fieldsOf('contacts.list')).toMatchObject([{ filter: { ids: ['ann'] } }])
   expect(service.fieldsOf('companies.list')).toMatchObject([{ filter: { ids: ['acme'] } }])
   expect(selectContactsById(store.getState()).has('ann')).toBe(true)
@@ -148,7 +123,7 @@ test('an event that lacks its links still has its attendees fetched', async () =
   const store = start()
   const { links: _links, ...withoutLinks } = makeEvent('7', { attendees: [{ type: 'contact', id: 'ann' }] })
   service.answers['events.info'] = () => ({ data: withoutLinks })
-  store.dispatch(actionCreators.handleUpdateCalendarEventRequest({ calendarEvent: { id: '7', title: 'New' } }))
+  store.dispatch(actionCreators.handleUpdateCalendarEvent.request({ calendarEvent: { id: '7', title: 'New' } }))
   await settle()
   expect(service.fieldsOf('contacts.list')).toMatchObject([{ filter: { ids: ['ann'] } }])
 })

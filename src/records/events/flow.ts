@@ -1,9 +1,9 @@
 import { api } from '@/core/api/api'
 import { normalize } from '@/core/api/plugins'
 import { call, type Flow, put } from '@/core/kit/flow'
-import { onEvery, onLatest } from '@/core/kit/listen'
-import { oneAtATime } from '@/core/kit/oneAtATime'
-import type { Request, Result } from '@/core/kit/result'
+import { onEvery } from '@/core/kit/listen'
+import { onRequest } from '@/core/kit/onRequest'
+import type { Result } from '@/core/kit/result'
 import { getActivityTypeId } from '@/records/activityTypes/flow'
 import { actionCreators } from '@/records/events/actions'
 import { handleDeleteLinkedWorkOrdersFlow } from '@/records/events/linkedWorkOrders'
@@ -23,21 +23,20 @@ import type { CalendarEvent } from '@/records/types/calendar'
  */
 
 type EventsById = ReadonlyMap<string, CalendarEvent>
-type Done = Result<{ success: true }>
 
 const normalised = { plugins: { response: [normalize] } } as const
 
 export function* watchCalendarEventFlow(): Flow {
-  yield* onEvery(actionCreators.fetchCalendarEventsRequest, ({ payload }) =>
+  yield* onEvery(actionCreators.fetchCalendarEvents.request, ({ payload }) =>
     handleFetchCalendarEventList(payload ?? {}),
   )
-  yield* onEvery(actionCreators.fetchCalendarEventRequest, ({ payload }) => handleFetchCalendarEventInfo(payload))
-  yield* onEvery(actionCreators.cancelCalendarEventRequest, handleCancelCalendarEvent)
+  yield* onEvery(actionCreators.fetchCalendarEvent.request, ({ payload }) => handleFetchCalendarEventInfo(payload))
+  yield* onRequest(actionCreators.cancelCalendarEvent, handleCancelCalendarEvent)
 }
 
 export function* calendarEventFlowWatcher(): Flow {
-  yield* onEvery(actionCreators.handleSaveCalendarEventRequest, oneAtATime(handleAddCalendarEventFlow))
-  yield* onLatest(actionCreators.handleUpdateCalendarEventRequest, handleUpdateCalendarEventFlow)
+  yield* onRequest(actionCreators.handleSaveCalendarEvent, handleAddCalendarEventFlow)
+  yield* onRequest(actionCreators.handleUpdateCalendarEvent, handleUpdateCalendarEventFlow)
   yield* onEvery(actionCreators.deleteLinkedWorkOrders, handleDeleteLinkedWorkOrdersFlow)
 }
 
@@ -48,7 +47,7 @@ export function* handleFetchCalendarEventList(
   try {
     const reply = yield* call(api.events.list, fields, normalised)
     const { events: calendarEvents = new Map<string, CalendarEvent>(), contacts, companies, todos } = reply
-    yield* put(actionCreators.fetchCalendarEventsSuccess(calendarEvents))
+    yield* put(actionCreators.fetchCalendarEvents.success(calendarEvents))
     if (contacts || companies || todos) yield* put(saveIncludedData({ contacts, companies, todos }))
     return { calendarEvents }
   } catch (error) {
@@ -64,67 +63,28 @@ export function* handleFetchCalendarEventInfo(fields: { id: string }): Flow<Resu
       fields,
       normalised,
     )
-    yield* put(actionCreators.fetchCalendarEventSuccess(calendarEvent))
+    yield* put(actionCreators.fetchCalendarEvent.success(calendarEvent))
     return { calendarEvent }
   } catch (error) {
     return { error }
   }
 }
 
-export function* handleCancelCalendarEvent({
-  payload: { id, onSuccess, workOrderIds },
-}: Request<CancelCalendarEvent>): Flow<Done> {
-  try {
-    yield* call(api.events.cancel, { id })
-  } catch (error) {
-    yield* put(actionCreators.cancelCalendarEventFailure(error))
-    return { error }
-  }
-  yield* put(actionCreators.cancelCalendarEventSuccess(id))
+function* handleCancelCalendarEvent({ id, workOrderIds }: CancelCalendarEvent): Flow<string> {
+  yield* call(api.events.cancel, { id })
   if (workOrderIds?.length) yield* put(actionCreators.deleteLinkedWorkOrders(workOrderIds))
-  onSuccess?.()
-  return { success: true }
+  return id
 }
 
-export function* handleAddCalendarEventFlow({
-  payload: { activityType, calendarEvent, onSaveSuccessful },
-}: Request<SaveCalendarEvent>): Flow<Done> {
-  const result = yield* createEvent(activityType, calendarEvent)
-  if ('error' in result) {
-    yield* put(actionCreators.handleSaveCalendarEventFailure(result.error))
-    return result
-  }
-  onSaveSuccessful?.(result.id)
-  yield* put(actionCreators.handleSaveCalendarEventSuccess())
-  return { success: true }
-}
-
-function* createEvent(
-  activityType: SaveCalendarEvent['activityType'],
-  calendarEvent: SaveCalendarEvent['calendarEvent'],
-): Flow<Result<{ id: string }>> {
+function* handleAddCalendarEventFlow({ activityType, calendarEvent }: SaveCalendarEvent): Flow<Result<{ id: string }>> {
   const known = calendarEvent.activity_type_id
   const kind = known ? { activityTypeId: known } : yield* getActivityTypeId(activityType)
   if ('error' in kind) return kind
-  try {
-    const body = { ...calendarEvent, activity_type_id: kind.activityTypeId }
-    return { id: (yield* call(api.events.create, body)).data.id }
-  } catch (error) {
-    return { error }
-  }
+  const { data } = yield* call(api.events.create, { ...calendarEvent, activity_type_id: kind.activityTypeId })
+  return { id: data.id }
 }
 
-export function* handleUpdateCalendarEventFlow({
-  payload: { calendarEvent, onSaveSuccessful },
-}: Request<UpdateCalendarEvent>): Flow<Done> {
-  try {
-    yield* call(api.events.update, calendarEvent)
-  } catch (error) {
-    yield* put(actionCreators.handleUpdateCalendarEventFailure(error))
-    return { error }
-  }
-  onSaveSuccessful?.()
+function* handleUpdateCalendarEventFlow({ calendarEvent }: UpdateCalendarEvent): Flow {
+  yield* call(api.events.update, calendarEvent)
   yield* put(getCalendarEventsInfo(calendarEvent.id))
-  yield* put(actionCreators.handleUpdateCalendarEventSuccess())
-  return { success: true }
 }

@@ -19,7 +19,7 @@ test('lists are kept by kind and time; a cancelled event leaves all of them', ()
   receive('c', 1, '2', '3')
   expect(store.getState().overview['m']?.past).toMatchObject({ ids: ['1', '2'], hasReachedFinalPage: true })
 
-  store.dispatch(actionCreators.cancelCalendarEventSuccess('2'))
+  store.dispatch(actionCreators.cancelCalendarEvent.success('2'))
   expect([pastIds('m'), pastIds('c')]).toEqual([['1'], ['3']])
 
   store.dispatch(actions.addCalendarEventSuccess({ ...makeEvent('4'), ends_at: '2999-01-01T00:00:00+00:00' }))

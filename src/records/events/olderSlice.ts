@@ -58,7 +58,7 @@ const overview = createReducer<Overview>(
     inList((list, { payload }: { payload: { result: string } }) => ({ ...list, ids: [...list.ids, payload.result] })),
   ),
   onType('DELETE_CALENDAR_EVENT_SUCCESS', (state, { payload }: { payload: string }) => remove(state, payload)),
-  on(actionCreators.cancelCalendarEventSuccess, remove),
+  on(actionCreators.cancelCalendarEvent.success, remove),
   on(resetState, () => ({})),
 )
 

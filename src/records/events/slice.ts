@@ -1,7 +1,6 @@
 import { Map as ImmutableMap } from 'immutable'
 import { mergeRecords, noRecords, type RecordsById } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { logout } from '@/core/session/actions'
 import { actionCreators as actions } from '@/records/events/actions'
 import type { CalendarEvent } from '@/records/types/calendar'
 
@@ -11,10 +10,10 @@ export interface CalendarEventsState {
 
 export const calendarEventModuleReducer = createReducer(
   slice<CalendarEventsState>({ byId: noRecords() }),
-  on([actions.fetchCalendarEventsSuccess, actions.fetchCalendarEventSuccess], (state, events) =>
+  on([actions.fetchCalendarEvents.success, actions.fetchCalendarEvent.success], (state, events) =>
     patch(state, { byId: mergeRecords(state.get('byId'), events) }),
   ),
-  on(actions.cancelCalendarEventSuccess, (state, id) => patch(state, { byId: state.get('byId').remove(id) })),
+  on(actions.cancelCalendarEvent.success, (state, id) => patch(state, { byId: state.get('byId').remove(id) })),
 )
 
 /** How the last save, update or cancel went. */
@@ -28,30 +27,28 @@ export const newCalendarEventsReducer = createReducer(
   slice<SavingEventsState>({ activityTypesByName: ImmutableMap(), isSaving: false, errors: null }),
   on(
     [
-      actions.handleSaveCalendarEventRequest,
-      actions.handleUpdateCalendarEventRequest,
-      actions.cancelCalendarEventRequest,
+      actions.handleSaveCalendarEvent.request,
+      actions.handleUpdateCalendarEvent.request,
+      actions.cancelCalendarEvent.request,
     ],
     (state) => patch(state, { isSaving: true, errors: null }),
   ),
   on(
     [
-      actions.handleSaveCalendarEventSuccess,
-      actions.handleUpdateCalendarEventSuccess,
-      actions.cancelCalendarEventSuccess,
+      actions.handleSaveCalendarEvent.success,
+      actions.handleUpdateCalendarEvent.success,
+      actions.cancelCalendarEvent.success,
     ],
     (state) => patch(state, { isSaving: false, errors: null }),
   ),
   on(
     [
-      actions.handleSaveCalendarEventFailure,
-      actions.handleUpdateCalendarEventFailure,
-      actions.cancelCalendarEventFailure,
+      actions.handleSaveCalendarEvent.failure,
+      actions.handleUpdateCalendarEvent.failure,
+      actions.cancelCalendarEvent.failure,
     ],
     (state, errors) => patch(state, { isSaving: false, errors }),
   ),
-  // A logout ends what is under way, without an outcome.
-  on(logout, (state) => patch(state, { isSaving: false })),
   on(actions.resetErrors, (state) => patch(state, { errors: null })),
   on(actions.updateActivityTypes, (state, activityTypes) =>
     patch(state, { activityTypesByName: ImmutableMap(activityTypes.map(({ id, name }) => [name, id])) }),

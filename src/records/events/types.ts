@@ -8,7 +8,6 @@ export type CalendarEventListFields = Parameters<typeof api.events.list>[0]
 
 export interface CancelCalendarEvent {
   readonly id: string
-  readonly onSuccess?: () => unknown
   /** Work orders to delete with the event. They go when it is cancelled, not before. */
   readonly workOrderIds?: readonly string[]
 }
@@ -18,11 +17,9 @@ export interface SaveCalendarEvent {
   readonly activityType: ActivityTypeName
   /** The id of that kind may be left out: the flow finds it. */
   readonly calendarEvent: EventInput & { readonly activity_type_id?: string | null }
-  readonly onSaveSuccessful?: (id: string) => unknown
 }
 
 export interface UpdateCalendarEvent {
   /** The id, and the fields to change. */
   readonly calendarEvent: Partial<EventInput> & { readonly id: string; readonly attendees?: readonly Attendee[] }
-  readonly onSaveSuccessful?: () => unknown
 }

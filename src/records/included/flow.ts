@@ -17,11 +17,11 @@ export function* watchDomainHelpersFlow(): Flow {
 /** Hands each kind to its own store. */
 export function* handleSaveIncludedData({ payload }: Payload<IncludedData | void>): Flow {
   const included = payload ?? {}
-  if (included.contacts) yield* put(contacts.fetchContactsSuccess(included.contacts))
-  if (included.companies) yield* put(companies.fetchCompaniesSuccess(included.companies))
+  if (included.contacts) yield* put(contacts.fetchContacts.success(included.contacts))
+  if (included.companies) yield* put(companies.fetchCompanies.success(included.companies))
   if (included.projects) yield* put(projects.storeProjects(included.projects))
   if (included.milestones) yield* put(milestones.storeMilestones(included.milestones))
-  if (included.todos) yield* put(tasks.fetchTasksSuccess(included.todos))
-  if (included.events) yield* put(events.fetchCalendarEventsSuccess(included.events))
-  if (included.users) yield* put(users.fetchUsersSuccess(included.users))
+  if (included.todos) yield* put(tasks.fetchTasks.success(included.todos))
+  if (included.events) yield* put(events.fetchCalendarEvents.success(included.events))
+  if (included.users) yield* put(users.fetchUsers.success(included.users))
 }

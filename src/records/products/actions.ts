@@ -1,7 +1,8 @@
 import { creator } from '@/core/kit/actions'
 import { createRequestActionStrings } from '@/core/kit/actionStrings'
-import { answerCreator, type ListRequest } from '@/core/kit/pagedList'
+import { listActions, type ListRequest } from '@/core/kit/pagedList'
 import type { Collection } from '@/core/kit/records'
+import { requestActions } from '@/core/kit/requests'
 import type { Money } from '@/records/types/common'
 import type { Product } from '@/records/types/projects'
 
@@ -15,28 +16,16 @@ export interface NewProduct {
 
 export interface AddProduct {
   product: NewProduct
-  /** Gets the new product, without its prices. */
-  onAddSuccessful?: (product: Product) => unknown
 }
 
-const triple = (domain: string, action: string) => createRequestActionStrings({ domain, action })
-
-const [productsRequest, productsSuccess, productsFailure] = triple('products', 'products-list')
-const [productRequest, productSuccess, productFailure] = triple('product', 'product-info')
-const [addRequest, addSuccess, addFailure] = triple('products', 'products-add')
-const [resetErrors] = triple('products', 'reset-errors')
+const [resetErrors] = createRequestActionStrings({ domain: 'products', action: 'reset-errors' })
 
 export const actionCreators = {
-  fetchProductsRequest: creator<ListRequest | void>(productsRequest),
-  /** Without a request these are products that came with something else: they are stored, and stand on no page. */
-  fetchProductsSuccess: answerCreator<Collection<Product>>(productsSuccess),
-  fetchProductsFailure: answerCreator<unknown>(productsFailure),
+  /** Its success: without a request these are products that came with something else: they are stored, and stand on no page. */
+  fetchProducts: listActions<ListRequest, Collection<Product>>({ domain: 'products', action: 'products-list' }),
   /** Takes the product's id. */
-  fetchProductRequest: creator<string>(productRequest),
-  fetchProductSuccess: creator<Product>(productSuccess),
-  fetchProductFailure: creator<unknown>(productFailure),
-  addProductsRequest: creator<AddProduct>(addRequest),
-  addProductsSuccess: creator<Product>(addSuccess),
-  addProductsFailure: creator<unknown>(addFailure),
+  fetchProduct: requestActions<string, Product>({ domain: 'product', action: 'product-info' }),
+  /** Its success carries the new product, without its prices. */
+  addProducts: requestActions<AddProduct, Product>({ domain: 'products', action: 'products-add' }),
   resetErrors: creator(resetErrors),
 }

@@ -1,56 +1,33 @@
 import { api } from '@/core/api/api'
 import { normalize } from '@/core/api/plugins'
-import type { Payload } from '@/core/kit/actions'
-import { call, type Flow, put } from '@/core/kit/flow'
-import { onEvery } from '@/core/kit/listen'
-import { oneAtATime } from '@/core/kit/oneAtATime'
+import { call, type Flow } from '@/core/kit/flow'
+import { onLoad, onPageRequest, onRequest } from '@/core/kit/onRequest'
 import type { ListRequest } from '@/core/kit/pagedList'
 import { PAGE_SIZE } from '@/core/kit/pages'
-import { navigationService } from '@/core/navigation/navigationService'
+import type { Collection } from '@/core/kit/records'
 import { actionCreators, type AddProduct } from '@/records/products/actions'
+import type { Product } from '@/records/types/projects'
 
 const version = '2019-03-13'
 
 export function* watchProductsFlow(): Flow {
-  yield* onEvery(actionCreators.fetchProductsRequest, handleFetchProductsFlow)
-  yield* onEvery(actionCreators.fetchProductRequest, handleFetchProductFlow)
-  yield* onEvery(actionCreators.addProductsRequest, oneAtATime(handleAddProductFlow))
+  yield* onPageRequest(actionCreators.fetchProducts, handleFetchProductsFlow)
+  yield* onLoad(actionCreators.fetchProduct, handleFetchProductFlow)
+  yield* onRequest(actionCreators.addProducts, handleAddProductFlow)
 }
 
-export function* handleFetchProductsFlow({ payload }: Payload<ListRequest | void>): Flow {
-  const request = payload ?? {}
-  try {
-    const fields = { ...request, page: { ...request.page, size: PAGE_SIZE } }
-    const options = { version, plugins: { response: [normalize] } } as const
-    const { products = new Map() } = yield* call(api.products.list, fields, options)
-    yield* put(actionCreators.fetchProductsSuccess(products, request))
-  } catch (error) {
-    yield* put(actionCreators.fetchProductsFailure(error, request))
-  }
+function* handleFetchProductsFlow(request: ListRequest): Flow<Collection<Product>> {
+  const fields = { ...request, page: { ...request.page, size: PAGE_SIZE } }
+  const options = { version, plugins: { response: [normalize] } } as const
+  return (yield* call(api.products.list, fields, options)).products ?? []
 }
 
-export function* handleFetchProductFlow({ payload: id }: Payload<string>): Flow {
-  try {
-    const { data } = yield* call(api.products.info, { id }, { version })
-    yield* put(actionCreators.fetchProductSuccess(data))
-  } catch (error) {
-    yield* put(actionCreators.fetchProductFailure(error))
-  }
+function* handleFetchProductFlow(id: string): Flow<Product> {
+  return (yield* call(api.products.info, { id }, { version })).data
 }
 
-/** Closes the screen that asked, unless the user has left it by then. */
-export function* handleAddProductFlow({ payload: { product, onAddSuccessful } }: Payload<AddProduct>): Flow {
-  const screen = navigationService.getCurrentRoute()
-  let id: string
-  try {
-    id = (yield* call(api.products.add, product)).data.id
-  } catch (error) {
-    yield* put(actionCreators.addProductsFailure(error))
-    return
-  }
+function* handleAddProductFlow({ product }: AddProduct): Flow<Product> {
+  const { id } = (yield* call(api.products.add, product)).data
   const { purchase_price: _purchase, selling_price: _selling, ...fields } = product
-  const added = { ...fields, id }
-  yield* put(actionCreators.addProductsSuccess(added))
-  if (onAddSuccessful) yield* call(onAddSuccessful, added)
-  if (navigationService.getCurrentRoute() === screen) navigationService.back()
+  return { ...fields, id }
 }

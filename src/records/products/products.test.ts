@@ -1,5 +1,5 @@
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
-import { navigationService } from '@/core/navigation/navigationService'
+import { ask } from '@/core/kit/onRequest'
 import { createRecordStore } from '@/records/kit/testStore'
 import { actionCreators } from '@/records/products/actions'
 import { watchProductsFlow } from '@/records/products/flow'
@@ -15,17 +15,6 @@ import {
 } from '@/records/products/selectors'
 import { productsModuleReducer } from '@/records/products/slice'
 
-jest.mock('@/core/navigation/navigationService', () => ({
-  navigationService: { getCurrentRoute: jest.fn(() => 'add'), back: jest.fn() },
-}))
-
-const navigation = jest.mocked(navigationService)
-
-beforeEach(() => {
-  navigation.back.mockClear()
-  navigation.getCurrentRoute.mockReturnValue('add')
-})
-
 function start() {
   const store = createRecordStore({ productsModule: productsModuleReducer })
   void store.run(watchProductsFlow)
@@ -36,7 +25,7 @@ function start() {
 async function startWithList() {
   const store = start()
   service.answers['products.list'] = () => ({ data: products('1', '2') })
-  store.dispatch(actionCreators.fetchProductsRequest())
+  store.dispatch(actionCreators.fetchProducts.request())
   await settle()
   return store
 }
@@ -48,8 +37,8 @@ test('a late reply is not filed under a newer term', async () => {
   const slow = heldBack({ data: products('20', '3') })
   service.answers['products.list'] = ({ filter }: { filter?: { term: string } }) =>
     filter?.term === 'a' ? slow.answer() : { data: products('7') }
-  dispatch(actionCreators.fetchProductsRequest({ filter: { term: 'a' } }))
-  dispatch(actionCreators.fetchProductsRequest({ filter: { term: 'ab' } }))
+  dispatch(actionCreators.fetchProducts.request({ filter: { term: 'a' } }))
+  dispatch(actionCreators.fetchProducts.request({ filter: { term: 'ab' } }))
   await settle()
   slow.release()
   await settle()
@@ -61,7 +50,7 @@ test('products of a work order are stored and leave the list alone', async () =>
   const { dispatch, getState } = await startWithList()
   const listed = selectProducts(getState())
   expect(listed).toHaveLength(2)
-  dispatch(actionCreators.fetchProductsSuccess(products('9')))
+  dispatch(actionCreators.fetchProducts.success(products('9')))
   expect(selectProducts(getState())).toBe(listed)
   expect(productsByIdsSelectorFactory(['9', 'gone'])(getState())).toEqual([{ id: '9', name: '9' }, undefined])
 })
@@ -69,9 +58,9 @@ test('products of a work order are stored and leave the list alone', async () =>
 test('a failed first page leaves the list open, and stays failed while a product is added', async () => {
   const { dispatch, getState } = start()
   service.answers = { 'products.list': () => refuse(), 'products.add': () => refuse() }
-  dispatch(actionCreators.fetchProductsRequest())
+  dispatch(actionCreators.fetchProducts.request())
   await settle()
-  dispatch(actionCreators.addProductsRequest({ product: { name: 'Tile' } }))
+  dispatch(actionCreators.addProducts.request({ product: { name: 'Tile' } }))
   await settle()
   dispatch(actionCreators.resetErrors())
   expect(selectHasReachedFinalPage(getState())).toBe(false)
@@ -82,40 +71,21 @@ test('a failed first page leaves the list open, and stays failed while a product
 describe('adding a product', () => {
   const product = { name: 'Tile', selling_price: { amount: 2, currency: 'EUR' }, saveToProductLibrary: true }
 
-  test('puts it first, hands it over without prices and closes the screen, once', async () => {
-    const { dispatch, getState } = await startWithList()
-    const onAddSuccessful = jest.fn()
+  test('puts it first, and hands it over without prices', async () => {
+    const { run, getState } = await startWithList()
     service.answers['products.add'] = () => ({ data: { id: 'new' } })
-    dispatch(actionCreators.addProductsRequest({ product, onAddSuccessful }))
-    dispatch(actionCreators.addProductsRequest({ product, onAddSuccessful }))
-    await settle()
+    const outcome = await run(() => ask(actionCreators.addProducts, { product }))
     expect(service.fieldsOf('products.add')).toEqual([product])
     expect(selectProductIds(getState())).toEqual(['new', '1', '2'])
-    expect(onAddSuccessful.mock.calls).toEqual([[{ id: 'new', name: 'Tile', saveToProductLibrary: true }]])
-    expect(navigation.back).toHaveBeenCalledTimes(1)
+    expect(outcome).toEqual({ value: { id: 'new', name: 'Tile', saveToProductLibrary: true } })
   })
 
-  test('keeps the screen open when it is refused', async () => {
-    const { dispatch, getState } = start()
-    const onAddSuccessful = jest.fn()
+  test('keeps the refusal', async () => {
+    const { run, dispatch, getState } = start()
     service.answers['products.add'] = () => refuse('Name is required')
-    dispatch(actionCreators.addProductsRequest({ product, onAddSuccessful }))
-    await settle()
+    expect(await run(() => ask(actionCreators.addProducts, { product }))).toHaveProperty('error')
     expect(selectErrors(getState())).toMatchObject({ body: { errors: [{ title: 'Name is required' }] } })
-    expect(onAddSuccessful).not.toHaveBeenCalled()
-    expect(navigation.back).not.toHaveBeenCalled()
     dispatch(actionCreators.resetErrors())
     expect(selectErrors(getState())).toBeNull()
-  })
-
-  test('closes no other screen when the user has left', async () => {
-    const { dispatch } = start()
-    const { answer, release } = heldBack({ data: { id: 'new' } })
-    service.answers['products.add'] = answer
-    dispatch(actionCreators.addProductsRequest({ product }))
-    navigation.getCurrentRoute.mockReturnValue('feed')
-    release()
-    await settle()
-    expect(navigation.back).not.toHaveBeenCalled()
   })
 })

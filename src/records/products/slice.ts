@@ -1,7 +1,6 @@
 import { askPage, emptyList, failPage, type PagedList, putFirst, receivePage } from '@/core/kit/pagedList'
 import { mergeRecordsDeeply, noRecords, type RecordsById, replaceRecord, toIds } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { logout } from '@/core/session/actions'
 import { actionCreators } from '@/records/products/actions'
 import type { Product } from '@/records/types/projects'
 
@@ -15,35 +14,33 @@ export interface ProductsState {
 
 export const productsModuleReducer = createReducer(
   slice<ProductsState>({ byId: noRecords(), isFetching: false, errors: null, list: emptyList }),
-  on(actionCreators.fetchProductsRequest, (state, request) =>
-    patch(state, { errors: null, list: askPage(state.get('list'), request) }),
+  on(actionCreators.fetchProducts.request, (state, request, action) =>
+    patch(state, { errors: null, list: askPage(state.get('list'), request, action) }),
   ),
-  on(actionCreators.fetchProductsSuccess, (state, products, { meta }) =>
+  on(actionCreators.fetchProducts.success, (state, products, { meta }) =>
     patch(state, {
       byId: mergeRecordsDeeply(state.get('byId'), products),
       list: receivePage(state.get('list'), meta, toIds(products)),
     }),
   ),
-  on(actionCreators.fetchProductsFailure, (state, error, { meta }) =>
+  on(actionCreators.fetchProducts.failure, (state, error, { meta }) =>
     patch(state, { list: failPage(state.get('list'), meta, error) }),
   ),
-  on([actionCreators.fetchProductRequest, actionCreators.addProductsRequest], (state) =>
+  on([actionCreators.fetchProduct.request, actionCreators.addProducts.request], (state) =>
     patch(state, { isFetching: true, errors: null }),
   ),
-  on(actionCreators.fetchProductSuccess, (state, product) =>
+  on(actionCreators.fetchProduct.success, (state, product) =>
     patch(state, { isFetching: false, byId: replaceRecord(state.get('byId'), product) }),
   ),
-  on(actionCreators.addProductsSuccess, (state, product) =>
+  on(actionCreators.addProducts.success, (state, product) =>
     patch(state, {
       isFetching: false,
       byId: mergeRecordsDeeply(state.get('byId'), [product]),
       list: putFirst(state.get('list'), product.id),
     }),
   ),
-  on([actionCreators.fetchProductFailure, actionCreators.addProductsFailure], (state, errors) =>
+  on([actionCreators.fetchProduct.failure, actionCreators.addProducts.failure], (state, errors) =>
     patch(state, { isFetching: false, errors }),
   ),
   on(actionCreators.resetErrors, (state) => patch(state, { errors: null })),
-  // A logout ends what is under way, without an outcome.
-  on(logout, (state) => patch(state, { isFetching: false })),
 )

@@ -16,8 +16,8 @@ interface FetchedProjects {
 }
 
 export function* watchProjects(): Flow {
-  yield* onLatest(actionCreators.fetchProjectsRequest, handleFetchProjectsFlow)
-  yield* onLatest(actionCreators.fetchProjectRequest, handleFetchProjectFlow)
+  yield* onLatest(actionCreators.fetchProjects.request, handleFetchProjectsFlow)
+  yield* onLatest(actionCreators.fetchProject.request, handleFetchProjectFlow)
 }
 
 /** Stores the projects with their customers, and with their milestones when those are included. */
@@ -29,11 +29,11 @@ export function* handleFetchProjectsFlow({
       plugins: { response: [normalize] },
     })
     const { contacts, companies, milestones } = included
-    yield* put(actionCreators.fetchProjectsSuccess(projects))
+    yield* put(actionCreators.fetchProjects.success(projects))
     if (contacts || companies || milestones) yield* put(saveIncludedData({ contacts, companies, milestones }))
     return { projects, contacts, companies }
   } catch (error) {
-    yield* put(actionCreators.fetchProjectsFailure(error))
+    yield* put(actionCreators.fetchProjects.failure(error))
     return { error }
   }
 }
@@ -54,10 +54,10 @@ const listFields = ({ customer, status, filter, page, include, includes }: Fetch
 export function* handleFetchProjectFlow({ payload: id }: Request<string>): Flow<Result<{ project: Project }>> {
   try {
     const { data: project } = yield* call(api.projects.info, { id })
-    yield* put(actionCreators.fetchProjectSuccess(project))
+    yield* put(actionCreators.fetchProject.success(project))
     return { project }
   } catch (error) {
-    yield* put(actionCreators.fetchProjectFailure(error))
+    yield* put(actionCreators.fetchProject.failure(error))
     return { error }
   }
 }

@@ -39,11 +39,11 @@ test('a project stands once, under its present customer', () => {
   const { dispatch, getState } = start()
   const ofAnn = projectsByCustomerIdSelectorFactory('ann')
   const ofBo = projectsByCustomerIdSelectorFactory('bo')
-  dispatch(actionCreators.fetchProjectsSuccess([project('20', 'ann'), project('3', 'ann')]))
-  dispatch(actionCreators.fetchProjectsSuccess([project('3', 'ann'), project('100', 'ann')]))
+  dispatch(actionCreators.fetchProjects.success([project('20', 'ann'), project('3', 'ann')]))
+  dispatch(actionCreators.fetchProjects.success([project('3', 'ann'), project('100', 'ann')]))
   expect(ids(ofAnn(getState()))).toEqual(['20', '3', '100'])
 
-  dispatch(actionCreators.fetchProjectSuccess(project('3', 'bo')))
+  dispatch(actionCreators.fetchProject.success(project('3', 'bo')))
   expect(ids(ofAnn(getState()))).toEqual(['20', '100'])
   expect(ids(ofBo(getState()))).toEqual(['3'])
 
@@ -60,8 +60,8 @@ test('a project stands once, under its present customer', () => {
 test('a milestone stands once, under its present project', () => {
   const { dispatch, getState } = start()
   dispatch(actionCreators.storeProjects([project('p', 'ann'), project('q', 'ann')]))
-  dispatch(milestoneActions.fetchMilestonesSuccess([milestone('1', 'p'), milestone('2', 'p')]))
-  dispatch(milestoneActions.fetchMilestonesSuccess([milestone('1', 'p', 'closed'), milestone('2', 'q')]))
+  dispatch(milestoneActions.fetchMilestones.success([milestone('1', 'p'), milestone('2', 'p')]))
+  dispatch(milestoneActions.fetchMilestones.success([milestone('1', 'p', 'closed'), milestone('2', 'q')]))
   expect(ids(milestonesByProjectIdSelectorFactory('p')(getState()))).toEqual(['1'])
   expect(ids(milestonesByProjectIdSelectorFactory('p', 'open')(getState()))).toEqual([])
   expect(projectByMilestoneIdSelectorFactory('2')(getState())?.id).toBe('q')

@@ -31,12 +31,12 @@ export const projectsReducer = createReducer(
     errors: null,
     searchText: '',
   }),
-  on([actionCreators.fetchProjectsRequest, actionCreators.fetchProjectRequest], (state) =>
+  on([actionCreators.fetchProjects.request, actionCreators.fetchProject.request], (state) =>
     patch(state, { isFetching: true, errors: null }),
   ),
-  on(actionCreators.fetchProjectsSuccess, (state, projects) => patch(store(state, projects), { isFetching: false })),
-  on(actionCreators.fetchProjectSuccess, (state, project) => patch(store(state, [project]), { isFetching: false })),
-  on([actionCreators.fetchProjectsFailure, actionCreators.fetchProjectFailure], (state, errors) =>
+  on(actionCreators.fetchProjects.success, (state, projects) => patch(store(state, projects), { isFetching: false })),
+  on(actionCreators.fetchProject.success, (state, project) => patch(store(state, [project]), { isFetching: false })),
+  on([actionCreators.fetchProjects.failure, actionCreators.fetchProject.failure], (state, errors) =>
     patch(state, { isFetching: false, errors }),
   ),
   on(actionCreators.updateSearchText, (state, searchText) => patch(state, { searchText })),

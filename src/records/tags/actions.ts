@@ -1,12 +1,6 @@
-import { creator } from '@/core/kit/actions'
-import { createRequestActionStrings } from '@/core/kit/actionStrings'
-import { answerCreator, type ListRequest } from '@/core/kit/pagedList'
-
-const [request, success, failure] = createRequestActionStrings({ domain: 'tags', action: 'tags-list' })
+import { listActions } from '@/core/kit/pagedList'
 
 export const actionCreators = {
-  fetchTagsRequest: creator<ListRequest | void>(request),
-  /** The texts of the tags. */
-  fetchTagsSuccess: answerCreator<readonly string[]>(success),
-  fetchTagsFailure: answerCreator<unknown>(failure),
+  /** Its success: the texts of the tags. */
+  fetchTags: listActions({ domain: 'tags', action: 'tags-list' }),
 }

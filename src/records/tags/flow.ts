@@ -7,7 +7,7 @@ import { PAGE_SIZE } from '@/core/kit/pages'
 import { actionCreators } from '@/records/tags/actions'
 
 export function* watchTags(): Flow {
-  yield* onEvery(actionCreators.fetchTagsRequest, fetchTagsFlow)
+  yield* onEvery(actionCreators.fetchTags.request, fetchTagsFlow)
 }
 
 export function* fetchTagsFlow({ payload }: Payload<ListRequest | void>): Flow {
@@ -15,8 +15,8 @@ export function* fetchTagsFlow({ payload }: Payload<ListRequest | void>): Flow {
   try {
     const { data } = yield* call(api.tags.list, { ...request, page: { ...request.page, size: PAGE_SIZE } })
     const tags = data.map(({ tag }) => tag)
-    yield* put(actionCreators.fetchTagsSuccess(tags, request))
+    yield* put(actionCreators.fetchTags.success(tags, request))
   } catch (error) {
-    yield* put(actionCreators.fetchTagsFailure(error, request))
+    yield* put(actionCreators.fetchTags.failure(error, request))
   }
 }

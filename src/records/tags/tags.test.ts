@@ -9,7 +9,7 @@ test('tags come page by page; a failed page is asked again and its error goes', 
   const { dispatch, getState, run } = createRecordStore({ tags: tagsReducer })
   void run(watchTags)
   const fetchNext = () => {
-    dispatch(actionCreators.fetchTagsRequest({ page: { number: selectCurrentPage(getState()) + 1 } }))
+    dispatch(actionCreators.fetchTags.request({ page: { number: selectCurrentPage(getState()) + 1 } }))
     return settle()
   }
   let isBusy = false

@@ -14,8 +14,8 @@ import type { Task } from '@/records/types/tasks'
 const VERSION = '2020-05-01'
 
 export function* watchTaskFlow(): Flow {
-  yield* onEvery(actionCreators.fetchTasksRequest, ({ payload }) => handleFetchTaskList(payload))
-  yield* onEvery(actionCreators.fetchTaskRequest, ({ payload }) => handleFetchTaskInfo(payload))
+  yield* onEvery(actionCreators.fetchTasks.request, ({ payload }) => handleFetchTaskList(payload))
+  yield* onEvery(actionCreators.fetchTask.request, ({ payload }) => handleFetchTaskInfo(payload))
 }
 
 /** Stores the tasks of one list and what came with them. The tasks that it gives back are in the order of the list. */
@@ -24,7 +24,7 @@ export function* handleFetchTaskList(fields: TasksQuery): Flow<Result<{ tasks: R
     const reply = yield* call(api.tasks.list, fields, { version: VERSION, plugins: { response: [normalize] } })
     const { tasks = new Map<string, Task>(), ...included } = reply
     if (Object.keys(included).length > 0) yield* put(saveIncludedData(included))
-    yield* put(actionCreators.fetchTasksSuccess(tasks))
+    yield* put(actionCreators.fetchTasks.success(tasks))
     return { tasks }
   } catch (error) {
     return { error }
@@ -48,7 +48,7 @@ export function* handleFetchTaskInfo(fields: TaskQuery): Flow<Result<TaskInfo>> 
     const { deal: deals = [], milestone: milestones = [] } = included
     if (task.custom_fields)
       yield* put(fetchCustomFieldDetails({ fields: task.custom_fields, entityId: task.id, context: 'todo' }))
-    yield* put(actionCreators.fetchTaskSuccess(task))
+    yield* put(actionCreators.fetchTask.success(task))
     return { task, users, contacts, companies, deals, milestones }
   } catch (error) {
     return { error }

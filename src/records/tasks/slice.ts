@@ -10,8 +10,8 @@ export interface TasksState {
 
 export const taskModuleReducer = createReducer(
   slice<TasksState>({ byId: noRecords() }),
-  on(actionCreators.fetchTasksSuccess, (state, tasks) =>
+  on(actionCreators.fetchTasks.success, (state, tasks) =>
     patch(state, { byId: mergeRecords(state.get('byId'), tasks) }),
   ),
-  on(actionCreators.fetchTaskSuccess, (state, task) => patch(state, { byId: replaceRecord(state.get('byId'), task) })),
+  on(actionCreators.fetchTask.success, (state, task) => patch(state, { byId: replaceRecord(state.get('byId'), task) })),
 )

@@ -5,15 +5,15 @@ import { PAGE_SIZE } from '@/core/kit/pages'
 import { actionCreators } from '@/records/workTypes/actions'
 
 export function* watchWorkTypes(): Flow {
-  yield* onEvery(actionCreators.fetchWorkTypesRequest, fetchWorkTypesFlow)
+  yield* onEvery(actionCreators.fetchWorkTypes.request, fetchWorkTypesFlow)
 }
 
 /** An account has a handful of work types: the first page holds them all. */
 export function* fetchWorkTypesFlow(): Flow {
   try {
     const { data } = yield* call(api.workTypes.list, { page: { size: PAGE_SIZE, number: 1 } })
-    yield* put(actionCreators.fetchWorkTypesSuccess(data))
+    yield* put(actionCreators.fetchWorkTypes.success(data))
   } catch (error) {
-    yield* put(actionCreators.fetchWorkTypesFailure(error))
+    yield* put(actionCreators.fetchWorkTypes.failure(error))
   }
 }

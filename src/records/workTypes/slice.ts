@@ -12,7 +12,7 @@ const initialState: WorkTypesState = { types: [], ...idle }
 
 export const workTypesReducer = createReducer(
   initialState,
-  on(actionCreators.fetchWorkTypesRequest, (state) => ({ ...state, ...loading })),
-  on(actionCreators.fetchWorkTypesSuccess, (state, types) => ({ ...state, types, ...loaded })),
-  on(actionCreators.fetchWorkTypesFailure, (state, error) => ({ ...state, ...failed(error) })),
+  on(actionCreators.fetchWorkTypes.request, (state) => ({ ...state, ...loading })),
+  on(actionCreators.fetchWorkTypes.success, (state, types) => ({ ...state, types, ...loaded })),
+  on(actionCreators.fetchWorkTypes.failure, (state, error) => ({ ...state, ...failed(error) })),
 )

@@ -39,7 +39,7 @@ export function DashboardScreen() {
       scheduledItems={useSelector(selectScheduledSectionItems)}
       showsDoneCalls={useSelector(selectShowsDoneCalls)}
       onShowDay={(date) => {
-        if (!isLoading) dispatch(actionCreators.fetchDashboardItemsRequest({ date }))
+        if (!isLoading) dispatch(actionCreators.fetchDashboardItems.request({ date }))
       }}
       onOpenDueItem={openDueItem}
       onOpenScheduledItem={openScheduledItem}

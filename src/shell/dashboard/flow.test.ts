@@ -47,7 +47,7 @@ function start({ fetchesCalls = false } = {}) {
   store.dispatch(
     flags.fetchFeatureFlagsSuccess({ [FEATURE_FLAG_KEYS.CALLS_LIST_DOMAIN_REFACTOR]: { value: fetchesCalls } }),
   )
-  const ask = (date: Date) => store.dispatch(actionCreators.fetchDashboardItemsRequest({ date }))
+  const ask = (date: Date) => store.dispatch(actionCreators.fetchDashboardItems.request({ date }))
   return {
     ...store,
     ask,

@@ -22,12 +22,12 @@ export function* watchDashboard(): Flow {
 
 export function* watchDashboardFlow(): Flow {
   // Only the day that was asked for last counts: what still comes for another one is dropped.
-  yield* onLatest(actionCreators.fetchDashboardItemsRequest, handleFetchDashboard)
+  yield* onLatest(actionCreators.fetchDashboardItems.request, handleFetchDashboard)
 }
 
 /** The day that was shown last, which need not be today. */
 function* fetchDashboardFlow(): Flow {
-  yield* put(actionCreators.fetchDashboardItemsRequest({ date: yield* select(selectDate) }))
+  yield* put(actionCreators.fetchDashboardItems.request({ date: yield* select(selectDate) }))
 }
 
 const selectFetchesCalls = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CALLS_LIST_DOMAIN_REFACTOR)
@@ -35,8 +35,8 @@ const selectFetchesCalls = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CALLS
 function* handleFetchDashboard({ payload: { date } }: Payload<{ date: Date }>): Flow {
   const fetchItems = (yield* select(selectFetchesCalls)) ? fetchAtOnce : fetchInTurn
   const result = yield* fetchItems(describeDay(date, yield* select(selectCurrentUserId)))
-  const { fetchDashboardItemsSuccess, fetchDashboardItemsFailure } = actionCreators
-  yield* put('error' in result ? fetchDashboardItemsFailure(result.error) : fetchDashboardItemsSuccess(result))
+  const { success, failure } = actionCreators.fetchDashboardItems
+  yield* put('error' in result ? failure(result.error) : success(result))
 }
 
 /** The three lists of a day, as the service is asked for them. */

@@ -23,17 +23,17 @@ export const dashboardModuleReducer = createReducer(
     meetingEventIds: [],
     ...idle,
   }),
-  on(actionCreators.fetchDashboardItemsRequest, (state, { date }) =>
+  on(actionCreators.fetchDashboardItems.request, (state, { date }) =>
     patch(state, {
       ...loading,
       date,
       hasItemsOfDate: state.get('hasItemsOfDate') && isSameDay(state.get('date'), date),
     }),
   ),
-  on(actionCreators.fetchDashboardItemsSuccess, (state, items) =>
+  on(actionCreators.fetchDashboardItems.success, (state, items) =>
     patch(state, { ...loaded, ...items, hasItemsOfDate: true }),
   ),
-  on(actionCreators.fetchDashboardItemsFailure, (state, error) => patch(state, failed(error))),
+  on(actionCreators.fetchDashboardItems.failure, (state, error) => patch(state, failed(error))),
   // Somebody else signs in, perhaps days after the app was started.
   on(forgetAccountData, (state) => patch(state, { date: new Date() })),
 )

@@ -35,7 +35,7 @@ export function MenuScreen() {
   )
 }
 
-const fetchCurrentUser = () => dispatch(users.fetchCurrentUserRequest())
+const fetchCurrentUser = () => dispatch(users.fetchCurrentUser.request())
 
 function openArea({ routeParams, event }: MenuItem) {
   navigationService.navigate(...routeParams)

@@ -1,54 +1,47 @@
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
+import { useSelector } from 'react-redux'
+import { createQuery } from '@/core/kit/pagedList'
 import { ROUTES } from '@/core/navigation/routes'
+import { dispatch } from '@/core/store'
 import { translate } from '@/localisation/translate'
-import { SearchField } from '@/shell/search/SearchField'
+import { actionCreators } from '@/shell/search/actions'
 import { SearchResults } from '@/shell/search/SearchResults'
+import { selectSearchTerm } from '@/shell/search/selectors'
 import type { SearchTab } from '@/shell/search/slice'
-import { Collapsable } from '@/ui/collapsable/Collapsable'
+import { Frame } from '@/ui/frame/Frame'
 import { Header } from '@/ui/header/Header'
 import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
-import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
-import { TabSelector } from '@/ui/selectors/TabSelector'
-import { Tints } from '@/ui/tokens/tints'
+import { SearchField } from '@/ui/overview/SearchField'
+import { TabStrip } from '@/ui/overview/TabStrip'
 
-const tabs = [
-  { id: 'companies', title: 'tabs.company' },
-  { id: 'contacts', title: 'tabs.contact' },
-] as const
-
-export function SearchScreen() {
-  const [selectedTab, setSelectedTab] = useState<SearchTab>('companies')
-  useScreenStatusBar(Tints.tealDarkest, 'light')
-  useLeaveAppOnBack(ROUTES.TABS_SEARCH)
-  return (
-    <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
-      <Header>
-        <Header.Row>
-          <Header.TitleGroup>
-            <Header.Title>{translate('tabs.search')}</Header.Title>
-          </Header.TitleGroup>
-        </Header.Row>
-      </Header>
-      <Collapsable thresholdType="overview" renderCollapsableView={() => <SearchField />}>
-        {(scrollProps) => (
-          <>
-            <TabSelector light>
-              {tabs.map(({ id, title }) => (
-                <TabSelector.Tab key={id} id={id} light selected={id === selectedTab} onTabSelect={setSelectedTab}>
-                  {translate(title)}
-                </TabSelector.Tab>
-              ))}
-            </TabSelector>
-            <SearchResults tab={selectedTab} scrollProps={scrollProps} />
-          </>
-        )}
-      </Collapsable>
-    </SafeAreaView>
-  )
+/** Always both, so that the other tab's results are there when it is opened. */
+function search(term: string) {
+  const query = createQuery(term)
+  dispatch(actionCreators.searchCompanies.request(query))
+  dispatch(actionCreators.searchContacts.request(query))
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tints.tealDarkest },
-})
+export function SearchScreen() {
+  const [tab, setTab] = useState<SearchTab>('companies')
+  const lastTerm = useSelector(selectSearchTerm)
+  useLeaveAppOnBack(ROUTES.TABS_SEARCH)
+  const tabs = [
+    { id: 'companies', title: translate('tabs.company') },
+    { id: 'contacts', title: translate('tabs.contact') },
+  ] as const
+  const header = (
+    <Header>
+      <Header.Row>
+        <Header.TitleGroup>
+          <Header.Title>{translate('tabs.search')}</Header.Title>
+        </Header.TitleGroup>
+      </Header.Row>
+    </Header>
+  )
+  return (
+    <Frame kind="overview" header={header} bar={<SearchField initialText={lastTerm} onSearch={search} />}>
+      <TabStrip tabs={tabs} selected={tab} onSelect={setTab} />
+      <SearchResults tab={tab} />
+    </Frame>
+  )
+}

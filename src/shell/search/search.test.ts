@@ -7,7 +7,7 @@ import { watchContactLists } from '@/records/contacts/flow'
 import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
 import { actionCreators } from '@/shell/search/actions'
 import { watchMenu, watchSearchFlow } from '@/shell/search/flow'
-import { tabSelectors } from '@/shell/search/selectors'
+import { tabLists } from '@/shell/search/selectors'
 import { searchModuleReducer, type SearchTab } from '@/shell/search/slice'
 
 jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
@@ -20,12 +20,12 @@ function start() {
   return {
     dispatch,
     read: (tab: SearchTab) => {
-      const selectors = tabSelectors[tab]
+      const selectors = tabLists[tab]
       return {
-        state: selectors.selectListState(getState()),
-        nextPage: selectors.selectNextPage(getState()),
+        isLoading: selectors.selectIsLoading(getState()),
+        page: selectors.selectCurrentPage(getState()),
         failure: selectors.selectFailure(getState()),
-        rows: selectors.selectSectionsByName(getState()).map(({ title, data }) => [title, ...data.map(({ id }) => id)]),
+        rows: selectors.selectSections(getState()).map(({ title, data }) => [title, ...data.map(({ id }) => id)]),
       }
     },
   }
@@ -45,11 +45,11 @@ test('each search ends with its own answer, whatever else is fetched and whichev
   service.answers['contacts.list'] = ({ filter }: ListRequest) =>
     filter?.term === 'an' ? former.answer() : filter?.term === 'bo' ? latter.answer() : people(['Eve', 'Else'])
 
-  dispatch(actionCreators.searchContactsRequest(createQuery('an')))
-  dispatch(actionCreators.searchContactsRequest(createQuery('bo')))
-  dispatch(contacts.fetchContactsRequest({ filter: { ids: ['Else'] } }))
+  dispatch(actionCreators.searchContacts.request(createQuery('an')))
+  dispatch(actionCreators.searchContacts.request(createQuery('bo')))
+  dispatch(contacts.fetchContacts.request({ filter: { ids: ['Else'] } }))
   await settle()
-  expect(read('contacts').state).toBe('loading')
+  expect(read('contacts')).toMatchObject({ isLoading: true, page: 0 })
   latter.release()
   await settle()
   former.release()
@@ -57,35 +57,36 @@ test('each search ends with its own answer, whatever else is fetched and whichev
   expect(read('contacts').rows).toEqual([['search results', 'Stone']])
 })
 
-test('a failed page leaves the rows, is not asked for by scrolling, and comes after another try', async () => {
+test('a failed page leaves the rows, and comes after another try', async () => {
   const { dispatch, read } = start()
   service.answers['companies.list'] = ({ page: asked }: ListRequest) => page(asked?.number ?? 1, 100)
-  dispatch(actionCreators.searchCompaniesRequest(createQuery('company')))
+  dispatch(actionCreators.searchCompanies.request(createQuery('company')))
   await settle()
-  expect(read('companies').nextPage).toBe(2)
+  expect(read('companies').page).toBe(1)
 
   service.answers['companies.list'] = () => refuse()
-  dispatch(actionCreators.searchCompaniesRequest(createQuery('company', 2)))
+  dispatch(actionCreators.searchCompanies.request(createQuery('company', 2)))
   await settle()
-  const { state, nextPage, failure, rows } = read('companies')
-  expect([state, nextPage, rows[0]?.length]).toEqual(['ready', undefined, 101])
+  const { page: lastPage, failure, rows } = read('companies')
+  expect([lastPage, rows[0]?.length]).toEqual([1, 101])
 
   // One company has moved to the second page meanwhile.
   service.answers['companies.list'] = () => ({ data: [...page(1, 1).data, ...page(2, 98).data] })
-  dispatch(actionCreators.searchCompaniesRequest(failure?.request))
+  dispatch(actionCreators.searchCompanies.request(failure?.request))
   await settle()
   expect(service.fieldsOf('companies.list').at(-1)).toEqual(createQuery('company', 2))
-  expect(read('companies')).toMatchObject({ nextPage: undefined, failure: null })
+  expect(read('companies')).toMatchObject({ page: 2, failure: null })
   expect(read('companies').rows[0]).toHaveLength(1 + 100 + 98)
 })
 
 test('a refused search has failed; one that finds nobody is empty', async () => {
   const { dispatch, read } = start()
   service.answers['contacts.list'] = () => refuse()
-  dispatch(actionCreators.searchContactsRequest(createQuery('x')))
-  dispatch(actionCreators.searchCompaniesRequest(createQuery('x')))
+  dispatch(actionCreators.searchContacts.request(createQuery('x')))
+  dispatch(actionCreators.searchCompanies.request(createQuery('x')))
   await settle()
-  expect([read('contacts').state, read('companies').state]).toEqual(['failed', 'empty'])
+  expect(read('contacts')).toMatchObject({ page: 0, failure: expect.anything() })
+  expect(read('companies')).toMatchObject({ page: 1, failure: null })
 })
 
 test('when the tab comes into view both lists are asked for the last term', async () => {
@@ -103,12 +104,13 @@ test('when the tab comes into view both lists are asked for the last term', asyn
     ['#', '3M'],
   ])
 
-  dispatch(actionCreators.searchContactsRequest(createQuery('an')))
+  dispatch(actionCreators.searchContacts.request(createQuery('an')))
+  dispatch(actionCreators.searchCompanies.request(createQuery('an')))
   await settle()
   service.asked.length = 0
   appear()
   await settle()
-  const asked = { filter: { term: 'an' }, page: { size: 100 } }
+  const asked = { filter: { term: 'an' }, page: { size: 100, number: 1 } }
   expect(service.asked).toEqual([
     ['contacts.list', asked],
     ['companies.list', asked],

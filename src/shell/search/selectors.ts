@@ -1,10 +1,10 @@
 import type { RootState } from '@/core/root/rootState'
 import { companyListSelectors, contactListSelectors } from '@/records/customers/listSelectors'
 
-export const tabSelectors = {
+export const tabLists = {
   companies: companyListSelectors((state: RootState) => state.searchModule.companies),
   contacts: contactListSelectors((state: RootState) => state.searchModule.contacts),
 }
 
 /** The term last searched, which both tabs share. */
-export const { selectSearchTerm } = tabSelectors.contacts
+export const { selectSearchTerm } = tabLists.contacts

@@ -4,16 +4,8 @@ import { actionCreators as actions } from '@/shell/search/actions'
 
 /** One list for each tab. Every search goes to both, so they always hold the same term. */
 const lists = {
-  contacts: createPagedListReducer({
-    request: actions.searchContactsRequest,
-    success: actions.searchContactsSuccess,
-    failure: actions.searchContactsFailure,
-  }),
-  companies: createPagedListReducer({
-    request: actions.searchCompaniesRequest,
-    success: actions.searchCompaniesSuccess,
-    failure: actions.searchCompaniesFailure,
-  }),
+  contacts: createPagedListReducer(actions.searchContacts),
+  companies: createPagedListReducer(actions.searchCompanies),
 }
 
 export type SearchTab = keyof typeof lists

@@ -1,7 +1,6 @@
 import { type ReactElement, useEffect, useRef } from 'react'
 import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
-import type { ListState } from '@/core/kit/pagedListSelectors'
-import type { ScrollProps } from '@/ui/collapsable/collapse'
+import { useScrollProps } from '@/ui/collapsable/useScrollProps'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
@@ -11,38 +10,27 @@ import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import type { RowPlace } from './SectionRow'
+import type { PagedListView, Section } from './usePagedList'
 
-interface Section<R> {
-  readonly title: string
-  readonly data: readonly R[]
-}
-
-interface PagedSectionListProps<R> {
-  /** Another list starts at its top. */
-  listId?: string
-  state: ListState
-  sections: readonly Section<R>[]
-  isLoading: boolean
-  /** A full page may be followed by another. */
-  mayHaveMore: boolean
-  /** Why the rows that are there couldn't be renewed or continued. */
-  error: unknown
+interface PagedSectionListProps<R> extends PagedListView<R> {
   /** Draws one row, best in `memo`, inside a `SectionRow` that takes over the place. */
   renderRow: (record: R, place: RowPlace) => ReactElement
   /** Stands in the place of rows when there are none. */
   empty: ReactElement
-  /** Of the `Collapsable` around it. */
-  scrollProps?: ScrollProps
-  onEndReached: () => void
-  onRefresh: () => void
-  onRetry: () => void
+  /** For rows that are no ids and have none. */
+  keyOf?: (row: R) => string
+  /** Scrolls with the rows, above them. */
+  header?: ReactElement
 }
 
-/** A list that comes page by page, in sections. Its state comes from `pagedIdsSelectors`; it knows no store itself. */
-export function PagedSectionList<R extends { readonly id: string }>(props: PagedSectionListProps<R>) {
-  const { listId, state, sections, isLoading, mayHaveMore, error, renderRow, empty, scrollProps } = props
-  const { onEndReached, onRefresh, onRetry } = props
+const idOf = (row: unknown) => (typeof row === 'string' ? row : (row as { id: string }).id)
+
+/** A list that comes page by page, in sections or flat. `usePagedList` gives its state; it knows no store itself. */
+export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
+  const { listId, state, sections, isLoading, mayHaveMore, error, renderRow, empty } = props
+  const { keyOf = idOf, header, onEndReached, onRefresh, onRetry } = props
   const { hasReachedMaxWidth } = useDimensionInfo()
+  const scrollProps = useScrollProps()
   const list = useRef<SectionList<R, Section<R>>>(null)
   useEffect(() => list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false }), [listId])
 
@@ -52,12 +40,15 @@ export function PagedSectionList<R extends { readonly id: string }>(props: Paged
         {...scrollProps}
         ref={list}
         sections={state === 'ready' ? sections : []}
-        keyExtractor={({ id }) => id}
-        renderSectionHeader={({ section }) => (
-          <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth}>
-            <SectionComponent.OverviewHeaderTitle>{section.title}</SectionComponent.OverviewHeaderTitle>
-          </SectionComponent.OverviewHeader>
-        )}
+        keyExtractor={keyOf}
+        ListHeaderComponent={header}
+        renderSectionHeader={({ section }) =>
+          section.title === undefined ? null : (
+            <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth}>
+              <SectionComponent.OverviewHeaderTitle>{section.title}</SectionComponent.OverviewHeaderTitle>
+            </SectionComponent.OverviewHeader>
+          )
+        }
         renderItem={({ item, index, section }) =>
           renderRow(item, {
             isFirst: index === 0,

@@ -5,14 +5,14 @@ import { onEvery } from '@/core/kit/listen'
 import { actionCreators } from '@/features/calls/outcomes/actions'
 
 export function* watchCallOutcomes(): Flow {
-  yield* onEvery(actionCreators.fetchCallOutcomesListRequest, handleFetchCallOutcomesList)
+  yield* onEvery(actionCreators.fetchCallOutcomesList.request, handleFetchCallOutcomesList)
 }
 
 function* handleFetchCallOutcomesList(): Flow {
   try {
     const { callOutcomes = [] } = yield* call(api.callOutcomes.list, {}, { plugins: { response: [normalize] } })
-    yield* put(actionCreators.fetchCallOutcomesListSuccess(callOutcomes))
+    yield* put(actionCreators.fetchCallOutcomesList.success(callOutcomes))
   } catch (error) {
-    yield* put(actionCreators.fetchCallOutcomesListFailure(error))
+    yield* put(actionCreators.fetchCallOutcomesList.failure(error))
   }
 }

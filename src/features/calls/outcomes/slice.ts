@@ -10,9 +10,9 @@ export interface CallOutcomesState extends Loading {
 
 export const callOutcomesReducer = createReducer(
   slice<CallOutcomesState>({ byId: noRecords(), ...idle }),
-  on(actionCreators.fetchCallOutcomesListRequest, (state) => patch(state, loading)),
-  on(actionCreators.fetchCallOutcomesListSuccess, (state, outcomes) =>
+  on(actionCreators.fetchCallOutcomesList.request, (state) => patch(state, loading)),
+  on(actionCreators.fetchCallOutcomesList.success, (state, outcomes) =>
     patch(state, { ...loaded, byId: mergeRecordsDeeply(state.get('byId'), outcomes) }),
   ),
-  on(actionCreators.fetchCallOutcomesListFailure, (state, error) => patch(state, failed(error))),
+  on(actionCreators.fetchCallOutcomesList.failure, (state, error) => patch(state, failed(error))),
 )

@@ -4,14 +4,14 @@ import { onLatest } from '@/core/kit/listen'
 import { actionCreators } from '@/features/deals/phases/actions'
 
 export function* watchDealPhasesFlow(): Flow {
-  yield* onLatest(actionCreators.fetchDealPhasesRequest, handleFetchDealPhasesFlow)
+  yield* onLatest(actionCreators.fetchDealPhases.request, handleFetchDealPhasesFlow)
 }
 
 function* handleFetchDealPhasesFlow(): Flow {
   try {
     const { data } = yield* call(api.dealPhases.list, {})
-    yield* put(actionCreators.fetchDealPhasesSuccess(data))
+    yield* put(actionCreators.fetchDealPhases.success(data))
   } catch (error) {
-    yield* put(actionCreators.fetchDealPhasesFailure(error))
+    yield* put(actionCreators.fetchDealPhases.failure(error))
   }
 }

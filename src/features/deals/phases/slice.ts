@@ -11,7 +11,7 @@ export interface DealPhasesState {
 
 export const dealPhasesReducer = createReducer(
   slice<DealPhasesState>({ dealPhases: [], isFetching: false, errors: null }),
-  on(actionCreators.fetchDealPhasesRequest, (state) => patch(state, { isFetching: true, errors: null })),
-  on(actionCreators.fetchDealPhasesSuccess, (state, dealPhases) => patch(state, { isFetching: false, dealPhases })),
-  on(actionCreators.fetchDealPhasesFailure, (state, errors) => patch(state, { isFetching: false, errors })),
+  on(actionCreators.fetchDealPhases.request, (state) => patch(state, { isFetching: true, errors: null })),
+  on(actionCreators.fetchDealPhases.success, (state, dealPhases) => patch(state, { isFetching: false, dealPhases })),
+  on(actionCreators.fetchDealPhases.failure, (state, errors) => patch(state, { isFetching: false, errors })),
 )

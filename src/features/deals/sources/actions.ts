@@ -1,12 +1,7 @@
-import { creator } from '@/core/kit/actions'
-import { createRequestActionStrings } from '@/core/kit/actionStrings'
 import type { Collection } from '@/core/kit/records'
+import { requestActions } from '@/core/kit/requests'
 import type { DealSource } from '@/records/types/deals'
 
-const [request, success, failure] = createRequestActionStrings({ domain: 'dealSources', action: 'dealSources-list' })
-
 export const actionCreators = {
-  fetchDealSourcesRequest: creator(request),
-  fetchDealSourcesSuccess: creator<Collection<DealSource>>(success),
-  fetchDealSourcesFailure: creator<unknown>(failure),
+  fetchDealSources: requestActions<void, Collection<DealSource>>({ domain: 'dealSources', action: 'dealSources-list' }),
 }

@@ -6,7 +6,7 @@ import { PAGE_SIZE } from '@/core/kit/pages'
 import { actionCreators } from '@/features/deals/sources/actions'
 
 export function* watchDealSourcesFlow(): Flow {
-  yield* onLatest(actionCreators.fetchDealSourcesRequest, handleFetchDealSourcesFlow)
+  yield* onLatest(actionCreators.fetchDealSources.request, handleFetchDealSourcesFlow)
 }
 
 function* handleFetchDealSourcesFlow(): Flow {
@@ -16,8 +16,8 @@ function* handleFetchDealSourcesFlow(): Flow {
       { page: { size: PAGE_SIZE } },
       { plugins: { response: [normalize] } },
     )
-    yield* put(actionCreators.fetchDealSourcesSuccess(dealSources))
+    yield* put(actionCreators.fetchDealSources.success(dealSources))
   } catch (error) {
-    yield* put(actionCreators.fetchDealSourcesFailure(error))
+    yield* put(actionCreators.fetchDealSources.failure(error))
   }
 }

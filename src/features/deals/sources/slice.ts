@@ -11,9 +11,9 @@ export interface DealSourcesState {
 
 export const dealSourcesReducer = createReducer(
   slice<DealSourcesState>({ byId: noRecords(), isFetching: false, errors: null }),
-  on(actionCreators.fetchDealSourcesRequest, (state) => patch(state, { isFetching: true, errors: null })),
-  on(actionCreators.fetchDealSourcesSuccess, (state, sources) =>
+  on(actionCreators.fetchDealSources.request, (state) => patch(state, { isFetching: true, errors: null })),
+  on(actionCreators.fetchDealSources.success, (state, sources) =>
     patch(state, { isFetching: false, byId: mergeRecords(noRecords<DealSource>(), sources) }),
   ),
-  on(actionCreators.fetchDealSourcesFailure, (state, errors) => patch(state, { isFetching: false, errors })),
+  on(actionCreators.fetchDealSources.failure, (state, errors) => patch(state, { isFetching: false, errors })),
 )

@@ -1,5 +1,6 @@
 import { creator } from '@/core/kit/actions'
 import type { Collection } from '@/core/kit/records'
+import { requestActions } from '@/core/kit/requests'
 import type { Milestone } from '@/records/types/projects'
 
 export const MILESTONE_STATUS = { OPEN: 'open', CLOSED: 'closed' } as const
@@ -17,16 +18,11 @@ export interface FetchMilestones {
 }
 
 export const actionTypes = {
-  FETCH_MILESTONES_REQUEST: 'brevano/Projects/FETCH_MILESTONES_REQUEST',
-  FETCH_MILESTONES_SUCCESS: 'brevano/Projects/FETCH_MILESTONES_SUCCESS',
-  FETCH_MILESTONES_FAILURE: 'brevano/Projects/FETCH_MILESTONES_FAILURE',
   STORE_MILESTONES: 'brevano/Projects/STORE_MILESTONES',
 }
 
 export const actionCreators = {
-  fetchMilestonesRequest: creator<FetchMilestones | void>(actionTypes.FETCH_MILESTONES_REQUEST),
-  fetchMilestonesSuccess: creator<Collection<Milestone>>(actionTypes.FETCH_MILESTONES_SUCCESS),
-  fetchMilestonesFailure: creator<unknown>(actionTypes.FETCH_MILESTONES_FAILURE),
+  fetchMilestones: requestActions<FetchMilestones | void, Collection<Milestone>>('brevano/Projects/FETCH_MILESTONES'),
   /** For milestones that came with a reply for something else: they only fill the store. */
   storeMilestones: creator<Collection<Milestone>>(actionTypes.STORE_MILESTONES),
 }

@@ -7,7 +7,7 @@ import { actionCreators, type FetchMilestones } from '@/records/projects/milesto
 import type { Milestone } from '@/records/types/projects'
 
 export function* watchMilestones(): Flow {
-  yield* onLatest(actionCreators.fetchMilestonesRequest, handleFetchMilestonesFlow)
+  yield* onLatest(actionCreators.fetchMilestones.request, handleFetchMilestonesFlow)
 }
 
 export function* handleFetchMilestonesFlow({
@@ -20,10 +20,10 @@ export function* handleFetchMilestonesFlow({
       { filter: { project_id, ids, status } },
       { plugins: { response: [normalize] } },
     )
-    yield* put(actionCreators.fetchMilestonesSuccess(milestones))
+    yield* put(actionCreators.fetchMilestones.success(milestones))
     return { milestones }
   } catch (error) {
-    yield* put(actionCreators.fetchMilestonesFailure(error))
+    yield* put(actionCreators.fetchMilestones.failure(error))
     return { error }
   }
 }

@@ -24,10 +24,10 @@ function store(state: Slice<MilestonesState>, milestones: Collection<Milestone>)
 
 export const milestonesReducer = createReducer(
   slice<MilestonesState>({ isFetching: false, byId: noRecords(), byProjectId: noOwners(), errors: null }),
-  on(actionCreators.fetchMilestonesRequest, (state) => patch(state, { isFetching: true, errors: null })),
-  on(actionCreators.fetchMilestonesSuccess, (state, milestones) =>
+  on(actionCreators.fetchMilestones.request, (state) => patch(state, { isFetching: true, errors: null })),
+  on(actionCreators.fetchMilestones.success, (state, milestones) =>
     patch(store(state, milestones), { isFetching: false }),
   ),
-  on(actionCreators.fetchMilestonesFailure, (state, errors) => patch(state, { isFetching: false, errors })),
+  on(actionCreators.fetchMilestones.failure, (state, errors) => patch(state, { isFetching: false, errors })),
   on(actionCreators.storeMilestones, store),
 )

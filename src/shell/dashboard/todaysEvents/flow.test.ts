@@ -12,7 +12,7 @@ jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => c
 
 function start() {
   const asked: unknown[] = []
-  const requests: string[] = [contacts.fetchContactsRequest.type, companies.fetchCompaniesRequest.type]
+  const requests: string[] = [contacts.fetchContacts.request.type, companies.fetchCompanies.request.type]
   const store = createRecordStore({
     dashboard: dashboardReducer,
     log: (state = null, action: Action) => {

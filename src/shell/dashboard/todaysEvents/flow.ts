@@ -39,8 +39,8 @@ function* fetchCustomers(events: readonly CalendarEvent[]): Flow {
   const idsOf = (type: string) => links.flatMap((link) => (link.type === type ? [link.id] : []))
   const contactIds = idsOf('contact')
   const companyIds = idsOf('company')
-  if (contactIds.length > 0) yield* put(contacts.fetchContactsRequest({ filter: { ids: contactIds } }))
-  if (companyIds.length > 0) yield* put(companies.fetchCompaniesRequest({ filter: { ids: companyIds } }))
+  if (contactIds.length > 0) yield* put(contacts.fetchContacts.request({ filter: { ids: contactIds } }))
+  if (companyIds.length > 0) yield* put(companies.fetchCompanies.request({ filter: { ids: companyIds } }))
 }
 
 const readMoment = (text: DateTime | null | undefined) => (text ? isoToDate(text) : new Date())

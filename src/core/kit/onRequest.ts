@@ -1,0 +1,105 @@
+import { valueKey } from '@/core/kit/byValue'
+import { call, type Flow, put, race, select, takeWhen } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import type { ListActions, ListRequest } from '@/core/kit/pagedList'
+import { forPage, type ListSelectors } from '@/core/kit/pagedListSelectors'
+import { type Asker, Interrupted, type Outcome, type RequestActions } from '@/core/kit/requests'
+import { type Failed, isFailed } from '@/core/kit/result'
+
+/**
+ * How requests are answered. The step does the work: it returns what the success carries, and it fails by throwing or by
+ * returning `{ error }`. The kit dispatches the success or the failure, and then tells whoever asked.
+ */
+
+type Answers<P, R> = Pick<RequestActions<P, R>, 'success' | 'failure'>
+
+function* attempt<R>(step: Flow<R | Failed>): Flow<Outcome<R>> {
+  try {
+    const result = yield* step
+    return isFailed(result) ? result : { value: result }
+  } catch (error) {
+    return { error }
+  }
+}
+
+const announce = <P, R>(actions: Answers<P, R>, request: P, outcome: Outcome<R>): Flow =>
+  put('error' in outcome ? actions.failure(outcome.error, request) : actions.success(outcome.value, request))
+
+/** Runs a step and dispatches its success or failure: for a flow that does a request's work without sending it. */
+export function* perform<P, R>(
+  actions: Answers<P, R>,
+  request: NoInfer<P>,
+  step: Flow<NoInfer<R> | Failed>,
+): Flow<Outcome<R>> {
+  const outcome = yield* attempt<R>(step)
+  yield* announce(actions, request, outcome)
+  return outcome
+}
+
+/**
+ * For what changes something: every request runs to its own end. `made` outlives a failed try, so that a chain goes on
+ * from where it stopped: `made.id ??= (yield* call(api.contacts.add, fields)).data.id`.
+ */
+export const onRequest = <P, R, Made extends object = object>(
+  actions: RequestActions<P, R>,
+  step: (payload: P, made: Partial<Made>) => Flow<NoInfer<R> | Failed>,
+): Flow =>
+  onEvery(actions.request, function* ({ payload, meta: asker }) {
+    let outcome: Outcome<R> = { error: new Interrupted() }
+    try {
+      outcome = yield* perform(actions, payload, step(payload, asker?.made ?? {}))
+    } finally {
+      asker?.answer(outcome)
+    }
+  })
+
+/**
+ * For what only reads. When the same is asked again, the newer request takes over and answers both, so that an old reply
+ * never overwrites a newer one. Requests for different things leave each other alone.
+ */
+export function onLoad<P, R>(actions: RequestActions<P, R>, step: (payload: P) => Flow<NoInfer<R> | Failed>): Flow {
+  const waiting = new Map<string, readonly Asker<R>[]>()
+  return onEvery(actions.request, function* ({ payload, meta: asker }) {
+    const key = valueKey(payload)
+    if (asker) waiting.set(key, [...(waiting.get(key) ?? []), asker])
+    let outcome: Outcome<R> | undefined = { error: new Interrupted() }
+    try {
+      const first = yield* race({
+        newer: takeWhen(actions.request, (action) => valueKey(action.payload) === key),
+        outcome: attempt<R>(step(payload)),
+      })
+      outcome = first.outcome
+      if (outcome) yield* announce(actions, payload, outcome)
+    } finally {
+      if (outcome) {
+        const askers = waiting.get(key) ?? []
+        waiting.delete(key)
+        for (const { answer } of askers) answer(outcome)
+      }
+    }
+  })
+}
+
+/** For a paged list: the step gives the page as it came, and the slice files it under its own request. */
+export const onPageRequest = <Q extends ListRequest, P>(
+  actions: ListActions<Q, P>,
+  step: (request: Q) => Flow<NoInfer<P> | Failed>,
+): Flow =>
+  onEvery(actions.request, ({ payload }) => {
+    const request = (payload ?? {}) as Q
+    return perform(actions, request, step(request))
+  })
+
+/** Asks a list again with the term and filter that it has, as when its screen comes into view. */
+export function* renewList<S, Q extends ListRequest, P>(actions: ListActions<Q, P>, list: ListSelectors<S, Q>): Flow {
+  const last = yield* select(list.selectRequest)
+  yield* put(actions.request(forPage(last, 1, list.pageSize), { keepsPlace: true }))
+}
+
+/** Sends a request from a flow, and waits for the outcome of this very request. */
+export function* ask<P, R>(actions: RequestActions<P, R>, payload: NoInfer<P>): Flow<Outcome<R>> {
+  let answer: Asker<R>['answer'] = () => {}
+  const answered = new Promise<Outcome<R>>((resolve) => (answer = resolve))
+  yield* put(actions.request(payload, { answer }))
+  return (yield* call(() => answered)) as Outcome<R>
+}

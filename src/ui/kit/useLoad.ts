@@ -1,0 +1,75 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { useDispatch } from 'react-redux'
+import type { RequestActions } from '@/core/kit/requests'
+import { useByValue } from '@/ui/kit/useByValue'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+
+export interface LoadStatus {
+  /** True from the first drawing on. */
+  readonly isPending: boolean
+  /** This screen has had an answer of its own. It stays true while that is renewed, and when the renewal fails. */
+  readonly hasLoaded: boolean
+  /** Of this screen's last try. */
+  readonly error: unknown
+  /** Asks again: after a failure, or to refresh. */
+  readonly retry: () => void
+}
+
+interface Options {
+  /** Only when the screen opens, as for a form: not on the way back from each of its pickers. */
+  once?: boolean
+  /** There is nothing to ask, or not yet. */
+  skip?: boolean
+}
+
+interface Progress<P, R> {
+  payload: P
+  isPending: boolean
+  error: unknown
+  last?: { value: R }
+}
+
+/**
+ * Asks for what a screen shows, whenever the screen comes to the front or the payload says something else. The record
+ * itself is read from the store; `value` is for what no slice keeps.
+ */
+export function useLoad<P, R>(
+  actions: RequestActions<P, R>,
+  asked: NoInfer<P>,
+  { once = false, skip = false }: Options = {},
+): LoadStatus & { readonly value: R | undefined } {
+  const dispatch = useDispatch()
+  const payload = useByValue(asked)
+  const isInFront = useIsScreenInFront()
+  const isWanted = !skip && (once || isInFront)
+  const [progress, setProgress] = useState<Progress<P, R>>()
+  const lastTurn = useRef(0)
+
+  const retry = useCallback(() => {
+    const turn = (lastTurn.current += 1)
+    const change = (changes: Omit<Progress<P, R>, 'payload'>) =>
+      setProgress((former) => ({ ...(former?.payload === payload && former), payload, ...changes }))
+    change({ isPending: true, error: null })
+    dispatch(
+      actions.request(payload, {
+        answer(outcome) {
+          if (turn !== lastTurn.current) return
+          change({ isPending: false, ...('error' in outcome ? outcome : { error: null, last: outcome }) })
+        },
+      }),
+    )
+  }, [actions, dispatch, payload])
+
+  useEffect(() => {
+    if (isWanted) retry()
+  }, [isWanted, retry])
+
+  const own = progress && progress.payload === payload ? progress : undefined
+  return {
+    isPending: own?.isPending ?? !skip,
+    hasLoaded: own?.last !== undefined,
+    error: own?.error ?? null,
+    value: own?.last?.value,
+    retry,
+  }
+}

@@ -1,0 +1,69 @@
+import { useCallback, useRef, useState } from 'react'
+import { useDispatch } from 'react-redux'
+import { Interrupted, type RequestActions } from '@/core/kit/requests'
+import { showError } from '@/core/toasts/showError'
+import { useLatest } from '@/ui/kit/useLatest'
+import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
+
+/** What a form or a button shows of a request. */
+export interface RequestStatus {
+  readonly isPending: boolean
+  /** Of this screen's last try. The next try clears it. */
+  readonly error: unknown
+}
+
+export interface Sender<P> extends RequestStatus {
+  /** Stays the same function. */
+  readonly send: (payload: P) => void
+  readonly clearError: () => void
+}
+
+const idle: RequestStatus = { isPending: false, error: null }
+
+/**
+ * A save, a deletion, a completion: one at a time, so that two quick presses make one record.
+ *
+ * `onDone` and `onFail` are called only while the screen is open. A failure that comes after it has closed is told in a
+ * toast: whoever left while it was saving must not believe that it is saved.
+ */
+export function useRequest<P, R>(
+  actions: RequestActions<P, R>,
+  onDone?: (value: R, payload: P) => void,
+  onFail?: (error: unknown) => void,
+): Sender<P> {
+  const dispatch = useDispatch()
+  const isOpen = useIsScreenOpen()
+  const callbacks = useLatest({ onDone, onFail })
+  const [status, setStatus] = useState(idle)
+  const run = useRef({ isPending: false, made: {} })
+
+  const send = useCallback(
+    (payload: P) => {
+      // A screen that has been closed can still be pressed while it slides away.
+      if (run.current.isPending || !isOpen()) return
+      const { made } = run.current
+      run.current = { isPending: true, made }
+      setStatus({ isPending: true, error: null })
+      dispatch(
+        actions.request(payload, {
+          made,
+          answer(outcome) {
+            const hasFailed = 'error' in outcome
+            run.current = { isPending: false, made: hasFailed ? made : {} }
+            setStatus(hasFailed ? { isPending: false, error: outcome.error } : idle)
+            if (!hasFailed) {
+              if (isOpen()) callbacks.current.onDone?.(outcome.value, payload)
+            } else if (!(outcome.error instanceof Interrupted)) {
+              const tell = isOpen() ? callbacks.current.onFail : showError
+              tell?.(outcome.error)
+            }
+          },
+        }),
+      )
+    },
+    [actions, callbacks, dispatch, isOpen],
+  )
+  const clearError = useCallback(() => setStatus((former) => (former.error ? idle : former)), [])
+
+  return { ...status, send, clearError }
+}

@@ -1,0 +1,93 @@
+import { useEffect, useLayoutEffect, useMemo } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import { type ListActions, type ListRequest, queryOf } from '@/core/kit/pagedList'
+import { forPage, type ListSelectors, type ListState } from '@/core/kit/pagedListSelectors'
+import type { RootState } from '@/core/root/rootState'
+import { useByValue } from '@/ui/kit/useByValue'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+
+export interface Section<R> {
+  /** Without one the rows stand under no header. */
+  readonly title?: string
+  /** Where two sections may have the same title. */
+  readonly key?: string
+  readonly data: readonly R[]
+}
+
+/** A list of the store: `{ actions: actionCreators.searchTasks, ...pagedIdsSelectors(selectList), selectRows }`. */
+export type ListSource<Q extends ListRequest, R> = ListSelectors<RootState, Q> & {
+  readonly actions: Pick<ListActions<Q, never>, 'request'>
+} & (
+    | { readonly selectSections: (state: RootState) => readonly Section<R>[]; readonly selectRows?: undefined }
+    | { readonly selectRows: (state: RootState) => readonly R[]; readonly selectSections?: undefined }
+  )
+
+export interface PagedListView<R> {
+  /** Another list starts at its top. */
+  listId?: string
+  state: ListState
+  sections: readonly Section<R>[]
+  isLoading: boolean
+  /** A full page may be followed by another. */
+  mayHaveMore: boolean
+  /** Why the rows couldn't be had, renewed or continued. */
+  error: unknown
+  onEndReached: () => void
+  onRefresh: () => void
+  onRetry: () => void
+}
+
+/**
+ * Ties a `PagedSectionList` to a list of the store. The next page, a refresh and "Retry" follow from the list's last
+ * request, whatever is typed by now.
+ *
+ * With a `query` the first page is asked here: whenever the screen comes to the front, or the query says something else.
+ * Without one that is left to a flow (`renewList`) and to the search field.
+ */
+export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>, query?: NoInfer<Q>): PagedListView<R> {
+  const { request: ask } = source.actions
+  const { pageSize } = source
+  const dispatch = useDispatch()
+  const request = useSelector(source.selectRequest)
+  const currentPage = useSelector(source.selectCurrentPage)
+  const isLoading = useSelector(source.selectIsLoading)
+  const mayHaveMore = useSelector(source.selectMayHaveMore)
+  const failure = useSelector(source.selectFailure)
+  const sections = useSections(source)
+
+  const wanted = useByValue(query)
+  const isInFront = useIsScreenInFront()
+  // Before anything is seen: the store may still hold the rows of another query.
+  useLayoutEffect(() => {
+    if (wanted && isInFront) dispatch(ask(forPage(wanted, 1, pageSize), { keepsPlace: true }))
+  }, [ask, dispatch, isInFront, pageSize, wanted])
+
+  // None after a failure, which only a person tries again.
+  const next = useByValue(mayHaveMore && !isLoading && !failure ? forPage(request, currentPage + 1, pageSize) : null)
+  const hasRows = sections.some(({ data }) => data.length > 0)
+  // A selector may leave out every row of a full page. That is no empty list, and has no end to scroll to.
+  useEffect(() => {
+    if (next && !hasRows) dispatch(ask(next))
+  }, [ask, dispatch, hasRows, next])
+
+  const stateWithoutRows = failure ? 'failed' : currentPage === 0 || mayHaveMore ? 'loading' : 'empty'
+  return {
+    listId: `${ask.type} ${queryOf(request ?? {})}`,
+    state: hasRows ? 'ready' : stateWithoutRows,
+    sections,
+    isLoading,
+    mayHaveMore,
+    error: failure?.error,
+    onEndReached: () => {
+      if (next) dispatch(ask(next))
+    },
+    onRefresh: () => void dispatch(ask(forPage(request ?? wanted, 1, pageSize))),
+    onRetry: () => void dispatch(ask(failure?.request ?? forPage(request ?? wanted, 1, pageSize))),
+  }
+}
+
+function useSections<Q extends ListRequest, R>({ selectSections, selectRows }: ListSource<Q, R>) {
+  const sections = useSelector((state: RootState) => selectSections?.(state))
+  const rows = useSelector((state: RootState) => selectRows?.(state))
+  return useMemo((): readonly Section<R>[] => sections ?? [{ data: rows ?? [] }], [rows, sections])
+}
