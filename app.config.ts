@@ -10,6 +10,9 @@ const versionCode = 282
 
 const fonts = ['InterUI-Regular', 'InterUI-Medium', 'InterUI-Bold']
 
+const cameraPermission = 'Brevano uses the camera for pictures of your work, documents and business cards.'
+const photosPermission = 'Brevano uses the pictures that you choose for your work orders and customers.'
+
 const config: ExpoConfig = {
   name: 'Brevano',
   slug: 'brevano',
@@ -45,6 +48,12 @@ const config: ExpoConfig = {
     // Android finds a font under its file's name, without loading it first.
     ['expo-font', { android: { fonts: fonts.map((name) => `./src/common/assets/fonts/${name}.ttf`) } }],
     'expo-screen-orientation',
+    // Pictures only: no sound, no bar codes.
+    [
+      'expo-camera',
+      { cameraPermission, microphonePermission: false, recordAudioAndroid: false, barcodeScannerEnabled: false },
+    ],
+    ['expo-image-picker', { cameraPermission, photosPermission, microphonePermission: false }],
     ['expo-secure-store', { faceIDPermission: false }],
     [
       'expo-splash-screen',

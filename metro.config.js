@@ -8,6 +8,9 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 })
 
+// PDF.js comes ready for the browser, with a worker of its own: its files are copied like pictures, not bundled.
+config.resolver.assetExts.push('min.mjs')
+
 // Another root component in place of the app's own: the gallery of parts, or one that a measurement needs.
 const other = process.env.BREVANO_APP
 if (other)

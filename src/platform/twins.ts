@@ -2,9 +2,12 @@
 type Twin<_Device, _Browser extends _Device> = true
 
 export type Twins = [
+  Twin<typeof import('@/platform/camera'), typeof import('@/platform/camera.web')>,
   Twin<typeof import('@/platform/crashReports'), typeof import('@/platform/crashReports.web')>,
   Twin<typeof import('@/platform/datePicker'), typeof import('@/platform/datePicker.web')>,
   Twin<typeof import('@/platform/dialogs'), typeof import('@/platform/dialogs.web')>,
+  Twin<typeof import('@/platform/fileHandOver'), typeof import('@/platform/fileHandOver.web')>,
+  Twin<typeof import('@/platform/filePickers'), typeof import('@/platform/filePickers.web')>,
   Twin<typeof import('@/platform/focus'), typeof import('@/platform/focus.web')>,
   Twin<typeof import('@/platform/hardwareBack'), typeof import('@/platform/hardwareBack.web')>,
   Twin<typeof import('@/platform/keys'), typeof import('@/platform/keys.web')>,
@@ -14,10 +17,14 @@ export type Twins = [
   Twin<typeof import('@/platform/orientation'), typeof import('@/platform/orientation.web')>,
   Twin<typeof import('@/platform/otherPages'), typeof import('@/platform/otherPages.web')>,
   Twin<typeof import('@/platform/PageFrame'), typeof import('@/platform/PageFrame.web')>,
+  Twin<typeof import('@/platform/PdfView'), typeof import('@/platform/PdfView.web')>,
   Twin<typeof import('@/platform/phoneCalls'), typeof import('@/platform/phoneCalls.web')>,
   Twin<typeof import('@/platform/secureStore'), typeof import('@/platform/secureStore.web')>,
+  Twin<typeof import('@/platform/shrinkPicture'), typeof import('@/platform/shrinkPicture.web')>,
   Twin<typeof import('@/platform/signIn'), typeof import('@/platform/signIn.web')>,
   Twin<typeof import('@/platform/splash'), typeof import('@/platform/splash.web')>,
   Twin<typeof import('@/platform/statusBar'), typeof import('@/platform/statusBar.web')>,
+  Twin<typeof import('@/platform/temporaryFiles'), typeof import('@/platform/temporaryFiles.web')>,
+  Twin<typeof import('@/platform/transfers'), typeof import('@/platform/transfers.web')>,
   Twin<typeof import('@/platform/updates'), typeof import('@/platform/updates.web')>,
 ]

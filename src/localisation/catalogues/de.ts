@@ -143,6 +143,9 @@ export const de: Catalogue = {
     mobile: 'Mobil {{number}}',
   },
   camera: {
+    take_picture: 'Foto aufnehmen',
+    open_gallery: 'Aus der Galerie wählen',
+    picture_failed: 'Das Foto konnte nicht aufgenommen werden. Bitte erneut versuchen.',
     camera_permission_title: 'Zugriff auf die Kamera',
     camera_permission_message: 'Bitte erlauben Sie uns, Ihre Kamera zu verwenden',
     no_access:
@@ -1122,6 +1125,9 @@ export const de: Catalogue = {
     no_name_or_code: 'Bitte geben Sie einen Namen für das neue Produkt ein',
   },
   file: {
+    open_failed: 'Die Datei konnte nicht geöffnet werden.',
+    save_failed: 'Die Datei konnte nicht gespeichert werden.',
+    share_failed: 'Die Datei konnte nicht geteilt werden.',
     share: 'Teilen',
     download: 'Herunterladen',
   },

@@ -144,6 +144,9 @@ export const en = {
     mobile: 'mobile {{number}}',
   },
   camera: {
+    take_picture: 'Take picture',
+    open_gallery: 'Choose from gallery',
+    picture_failed: "The picture couldn't be taken. Please try again.",
     camera_permission_title: 'Permission to use camera',
     camera_permission_message: 'We need your permission to use your camera',
     no_access:
@@ -1118,6 +1121,9 @@ export const en = {
     no_name_or_code: 'Please enter a name for the new product',
   },
   file: {
+    open_failed: "The file couldn't be opened.",
+    save_failed: "The file couldn't be saved.",
+    share_failed: "The file couldn't be shared.",
     share: 'Share',
     download: 'Download',
   },

@@ -142,6 +142,9 @@ export const es: Catalogue = {
     mobile: 'móvil {{number}}',
   },
   camera: {
+    take_picture: 'Hacer una foto',
+    open_gallery: 'Elegir de la galería',
+    picture_failed: 'No se ha podido hacer la foto. Inténtalo de nuevo.',
     camera_permission_title: 'Acceso a la cámara',
     camera_permission_message: 'Necesitamos tu permiso para usar la cámara',
     no_access: 'Brevano Orvel no tiene acceso a la cámara. Revisa los permisos en los ajustes de tu teléfono.',
@@ -1111,6 +1114,9 @@ export const es: Catalogue = {
     no_name_or_code: 'Introduce un nombre para el nuevo producto',
   },
   file: {
+    open_failed: 'No se ha podido abrir el archivo.',
+    save_failed: 'No se ha podido guardar el archivo.',
+    share_failed: 'No se ha podido compartir el archivo.',
     share: 'Compartir',
     download: 'Descargar',
   },

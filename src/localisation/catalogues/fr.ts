@@ -143,6 +143,9 @@ export const fr: Catalogue = {
     mobile: 'mobile {{number}}',
   },
   camera: {
+    take_picture: 'Prendre une photo',
+    open_gallery: 'Choisir dans la galerie',
+    picture_failed: "La photo n'a pas pu être prise. Veuillez réessayer.",
     camera_permission_title: 'Accès à l’appareil photo',
     camera_permission_message: 'Nous avons besoin de votre autorisation pour utiliser l’appareil photo',
     no_access:
@@ -1118,6 +1121,9 @@ export const fr: Catalogue = {
     no_name_or_code: 'Donnez un nom au nouveau produit',
   },
   file: {
+    open_failed: "Le fichier n'a pas pu être ouvert.",
+    save_failed: "Le fichier n'a pas pu être enregistré.",
+    share_failed: "Le fichier n'a pas pu être partagé.",
     share: 'Partager',
     download: 'Télécharger',
   },

@@ -142,6 +142,9 @@ export const it: Catalogue = {
     mobile: 'cellulare {{number}}',
   },
   camera: {
+    take_picture: 'Scatta una foto',
+    open_gallery: 'Scegli dalla galleria',
+    picture_failed: 'Impossibile scattare la foto. Riprova.',
     camera_permission_title: 'Accesso alla fotocamera',
     camera_permission_message: 'Ci serve il tuo permesso per usare la fotocamera',
     no_access: 'Brevano Orvel non ha accesso alla fotocamera. Controlla i permessi nelle impostazioni del telefono.',
@@ -1111,6 +1114,9 @@ export const it: Catalogue = {
     no_name_or_code: 'Inserisci un nome per il nuovo prodotto',
   },
   file: {
+    open_failed: 'Impossibile aprire il file.',
+    save_failed: 'Impossibile salvare il file.',
+    share_failed: 'Impossibile condividere il file.',
     share: 'Condividi',
     download: 'Scarica',
   },

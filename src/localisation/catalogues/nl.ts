@@ -142,6 +142,9 @@ export const nl: Catalogue = {
     mobile: 'mobiel {{number}}',
   },
   camera: {
+    take_picture: 'Foto nemen',
+    open_gallery: 'Kiezen uit galerij',
+    picture_failed: 'De foto kon niet worden genomen. Probeer het opnieuw.',
     camera_permission_title: 'Toegang tot de camera',
     camera_permission_message: 'We hebben je toestemming nodig om je camera te gebruiken',
     no_access:
@@ -1117,6 +1120,9 @@ export const nl: Catalogue = {
     no_name_or_code: 'Vul een naam in voor het nieuwe product',
   },
   file: {
+    open_failed: 'Het bestand kon niet worden geopend.',
+    save_failed: 'Het bestand kon niet worden opgeslagen.',
+    share_failed: 'Het bestand kon niet worden gedeeld.',
     share: 'Delen',
     download: 'Downloaden',
   },

@@ -1,0 +1,25 @@
+import { freeFileName, mimeTypeOf, safeFileName } from './fileNames'
+
+test.each([
+  ['Offer no. 12 Müller.pdf', 'Offer no. 12 Müller.pdf'],
+  ['../../shared_prefs/tokens.xml', 'shared_prefs-tokens.xml'],
+  ['2026/14: roof\\south?.pdf', '2026-14- roof-south-.pdf'],
+  ['%2e%2e%2fa.pdf', '2e-2e-2fa.pdf'],
+  ['photo\u202egpj.exe', 'photo-gpj.exe'],
+  ['..', 'file'],
+  ['.pdf', 'file.pdf'],
+  ['', 'file'],
+  [`${'🏠'.repeat(200)}.pdf`, `${'🏠'.repeat(60)}.pdf`],
+])('the safe name of %j is %j', (name, safe) => expect(safeFileName(name)).toBe(safe))
+
+test('a taken name gets the first free number, before its extension', async () => {
+  const isTaken = async (name: string) => ['a.pdf', 'a (1).pdf'].includes(name)
+  expect(await freeFileName('a.pdf', isTaken)).toBe('a (2).pdf')
+  expect(await freeFileName('b.pdf', isTaken)).toBe('b.pdf')
+})
+
+test.each([
+  ['IMG_1.JPG', 'image/jpeg'],
+  ['a.tar.zip', 'application/zip'],
+  ['a.constructor', ''],
+])('%s is of type %j', (name, type) => expect(mimeTypeOf(name)).toBe(type))
