@@ -2,6 +2,7 @@ import { Camera, CameraView } from 'expo-camera'
 import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { AppState, PermissionsAndroid, Platform, StyleSheet } from 'react-native'
 import type { LiveCameraProps } from '@/platform/camera.types'
+import { reportError } from '@/platform/crashReports'
 import type { PermissionPrompt } from '@/platform/localFile.types'
 import { labelOfPhoto } from '@/platform/pictureRules'
 import { shrinkPicture } from '@/platform/shrinkPicture'
@@ -18,8 +19,9 @@ export function LiveCamera({ ref, prompt, onStatus }: LiveCameraProps) {
       () => onStatus('unavailable'),
     )
     // Whoever has refused may come back from the phone's settings.
-    const returns = AppState.addEventListener('change', async (state) => {
-      if (state === 'active' && (await Camera.getCameraPermissionsAsync()).granted) setIsAllowed(true)
+    const returns = AppState.addEventListener('change', (state) => {
+      if (state === 'active')
+        Camera.getCameraPermissionsAsync().then(({ granted }) => setIsAllowed(granted), reportError)
     })
     return () => returns.remove()
   }, [prompt, onStatus])
