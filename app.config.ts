@@ -13,6 +13,23 @@ const fonts = ['InterUI-Regular', 'InterUI-Medium', 'InterUI-Bold']
 const cameraPermission = 'Brevano uses the camera for pictures of your work, documents and business cards.'
 const photosPermission = 'Brevano uses the pictures that you choose for your work orders and customers.'
 
+/** An update is code that will run: it must come over an encrypted line, and be signed with the certificate's key. */
+function updates(): ExpoConfig['updates'] {
+  const url = setting('BREVANO_UPDATES_URL')
+  const certificate = setting('BREVANO_UPDATES_CERTIFICATE')
+  if (!url.startsWith('https://') || !certificate) {
+    if (url) console.warn('Updates are off: they need an https address and BREVANO_UPDATES_CERTIFICATE.')
+    return { enabled: false }
+  }
+  return {
+    url,
+    checkAutomatically: 'NEVER',
+    codeSigningCertificate: certificate,
+    codeSigningMetadata: { keyid: setting('BREVANO_UPDATES_KEY_ID', 'main'), alg: 'rsa-v1_5-sha256' },
+    requestHeaders: { 'expo-channel-name': setting('BREVANO_UPDATES_CHANNEL', 'production') },
+  }
+}
+
 const config: ExpoConfig = {
   name: 'Brevano',
   slug: 'brevano',
@@ -23,13 +40,7 @@ const config: ExpoConfig = {
   primaryColor: '#008a8c',
   icon: './src/common/assets/images/logos/app_icon.png',
   runtimeVersion: { policy: 'appVersion' },
-  updates: setting('BREVANO_UPDATES_URL')
-    ? {
-        url: setting('BREVANO_UPDATES_URL'),
-        checkAutomatically: 'NEVER',
-        requestHeaders: { 'expo-channel-name': setting('BREVANO_UPDATES_CHANNEL', 'production') },
-      }
-    : { enabled: false },
+  updates: updates(),
   android: {
     package: 'com.brevano',
     versionCode,
@@ -78,6 +89,7 @@ const config: ExpoConfig = {
     crashReportAddress: setting('BREVANO_CRASH_REPORT_ADDRESS'),
     analyticsAddress: setting('BREVANO_ANALYTICS_ADDRESS'),
     analyticsKey: setting('BREVANO_ANALYTICS_KEY'),
+    updatesStagingChannel: setting('BREVANO_UPDATES_STAGING_CHANNEL', 'staging'),
   },
 }
 

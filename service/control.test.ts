@@ -24,7 +24,7 @@ test.each([
   [{ host: 'elsewhere.example:8100' }, 403],
 ])('no page of somebody else reads the calls: %j gets status %s', async (headers, status) => {
   for (const path of ['/_control/calls', '/%5fcontrol/calls']) {
-    const reply = await service.inject(path, headers)
+    const reply = await service.getWith(path, headers)
     expect(reply.statusCode).toBe(status)
     expect(reply.headers['access-control-allow-origin']).toBeUndefined()
   }

@@ -50,7 +50,7 @@ test.each([
 
 test('the Host header allows no way back', async () => {
   const query = new URLSearchParams({ ...signInFields, redirect_uri: 'https://elsewhere.example/oauth' })
-  const reply = await service.inject(`/oauth2/authorize?${query.toString()}`, { host: 'elsewhere.example' })
+  const reply = await service.getWith(`/oauth2/authorize?${query.toString()}`, { host: 'elsewhere.example' })
   expect(reply.statusCode).toBe(400)
 })
 

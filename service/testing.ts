@@ -1,5 +1,6 @@
 /** For tests: the service on a free port, and a signed-in client of it. */
 import { createHash } from 'node:crypto'
+import { type IncomingMessage, request } from 'node:http'
 import { createService, type Settings } from './app'
 
 export const clientId = '0'.repeat(32)
@@ -59,7 +60,10 @@ export async function startTestService(settings: Settings = { control: true }) {
   return {
     get,
     /** With headers that `fetch` would not let anybody choose. */
-    inject: (url: string, headers: Record<string, string>) => service.app.inject({ url, headers }),
+    getWith: (path: string, headers: Record<string, string>) =>
+      new Promise<IncomingMessage>((resolve) =>
+        request(origin + path, { headers }, (reply) => resolve(reply.resume())).end(),
+      ),
     form,
     send,
     signIn,

@@ -2,7 +2,7 @@ import { errorLines } from '@/core/errors'
 
 jest.mock('@/localisation/translate', () => ({ translate: (key: string) => key }))
 
-const refused = (status: number, ...errors: object[]) => ({ status, body: { errors } })
+const refused = (status: number, ...errors: unknown[]) => ({ status, body: { errors } })
 
 test.each([
   [
@@ -13,6 +13,7 @@ test.each([
   ['a refusal', refused(403, { title: 'Forbidden' }), ['alert.error']],
   ['a refusal among the errors', refused(400, { title: 'Forbidden', status: 403 }), ['alert.error']],
   ['errors without words', refused(500, {}, { title: ' ' }), ['alert.error']],
+  ['errors that are none', refused(422, null, 7, { title: {}, status: { toString: 1 } }), ['alert.error']],
   ['a lost connection', {}, ['alert.error']],
   ['a page of something in between', { status: 502, body: { errors: 'Bad gateway' } }, ['alert.error']],
   ['nothing known', undefined, ['alert.error']],

@@ -9,8 +9,8 @@ import { translate } from '@/localisation/translate'
 export function errorLines(error: unknown, inGeneral: TranslationKey = 'alert.error'): readonly string[] {
   const { status: answered, body } = (error ?? {}) as Partial<ApiError>
   // A page of something in between may hold anything.
-  const items = Array.isArray(body?.errors) ? body.errors : []
+  const items = Array.isArray(body?.errors) ? body.errors.filter(Boolean) : []
   const titles = items.flatMap(({ title }) => (typeof title === 'string' && title.trim() ? [title] : []))
-  const isRefusal = answered === 403 || items.some(({ status }) => Number(status) === 403)
+  const isRefusal = answered === 403 || items.some(({ status }) => status === 403 || status === '403')
   return isRefusal || titles.length === 0 ? [translate(inGeneral)] : [...new Set(titles)]
 }

@@ -1,4 +1,5 @@
 import { getDeviceLanguage } from '@/platform/locale'
+import { setPageLanguage } from '@/platform/pageLanguage'
 import { getTexts, isLanguage, loadTexts } from './languages'
 
 const defaultLocale = 'en'
@@ -19,6 +20,8 @@ export async function setLocale(locale: string): Promise<void> {
   if (change !== lastChange) return
   currentLocale = locale
   currentTexts = getTexts(languageOf(locale))
+  // A language without texts of its own is shown in English.
+  setPageLanguage(currentTexts === getTexts(defaultLocale) ? defaultLocale : locale)
 }
 
 /** The device's language as long as nobody has signed in. */

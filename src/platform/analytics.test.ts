@@ -5,6 +5,7 @@ const stored = new Map<string, string>()
 jest.mock('@/platform/settings', () => ({
   settings: { analyticsAddress: 'https://analytics.test', analyticsKey: 'k' },
 }))
+jest.mock('@/platform/transfer', () => ({ transfer: (address: string, sent: RequestInit) => fetch(address, sent) }))
 jest.mock('@react-native-async-storage/async-storage', () => ({
   __esModule: true,
   default: {
@@ -16,8 +17,9 @@ jest.mock('@react-native-async-storage/async-storage', () => ({
 const track = (event: string) => analytics.track({ event, properties: {} })
 const waiting = () => (JSON.parse(stored.get('analytics') ?? '[]') as { event: string }[]).map(({ event }) => event)
 
+jest.useFakeTimers()
+
 test('reports of one moment all go out, one that could not go out with the next', async () => {
-  jest.useFakeTimers()
   const sent: string[][] = []
   let status = 503
   globalThis.fetch = (async (_address: string, { body }: RequestInit) => {
@@ -38,5 +40,21 @@ test('reports of one moment all go out, one that could not go out with the next'
   await jest.advanceTimersByTimeAsync(10_000)
   expect(sent[1]).toEqual(['first', 'second', 'during 1'])
   expect(waiting()).toEqual(['during 2'])
-  jest.useRealTimers()
+})
+
+test('on a slow link no report goes out twice', async () => {
+  const sent: string[] = []
+  globalThis.fetch = (async (_address: string, { body }: RequestInit) => {
+    sent.push(...(JSON.parse(body as string) as { batch: { event: string }[] }).batch.map(({ event }) => event))
+    await new Promise((resolve) => setTimeout(resolve, 25_000))
+    return new Response()
+  }) as typeof fetch
+
+  for (const event of ['a', 'b', 'c']) {
+    track(event)
+    await jest.advanceTimersByTimeAsync(11_000)
+  }
+  await jest.advanceTimersByTimeAsync(120_000)
+  expect(sent.filter((event) => event.length === 1)).toEqual(['a', 'b', 'c'])
+  expect(waiting()).toEqual([])
 })

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { settings } from '@/platform/settings'
+import { transfer } from '@/platform/transfer'
 
 /**
  * Product analytics: reports wait in a queue on the device and go out together. Without an address nothing is kept or
@@ -18,7 +19,8 @@ export interface TrackCall {
 type Report = Record<string, unknown>
 
 let queue: Promise<Report[]> | undefined
-let timer: ReturnType<typeof setTimeout> | undefined
+let isBusy = false
+let hasNews = false
 
 async function readStoredQueue(): Promise<Report[]> {
   try {
@@ -34,19 +36,30 @@ const openQueue = () => (queue ??= readStoredQueue())
 const keep = (reports: Report[]) => AsyncStorage.setItem(STORE_KEY, JSON.stringify(reports))
 
 async function send() {
-  timer = undefined
   const reports = await openQueue()
+  hasNews = false
   const batch = [...reports]
-  const reply = await fetch(settings.analyticsAddress, {
+  const reply = await transfer(settings.analyticsAddress, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', Authorization: `Basic ${btoa(`${settings.analyticsKey}:`)}` },
     body: JSON.stringify({ batch }),
-    signal: AbortSignal.timeout(30_000),
   })
   if (!reply.ok) return
   const sent = new Set(batch)
   reports.splice(0, reports.length, ...reports.filter((report) => !sent.has(report)))
   await keep(reports)
+}
+
+/** One batch at a time: reports stay in the queue until they have arrived, so a second batch would hold them again. */
+async function sendSoon() {
+  hasNews = true
+  if (isBusy) return
+  isBusy = true
+  while (hasNews) {
+    await new Promise((resolve) => setTimeout(resolve, BATCH_DELAY))
+    await send().catch(() => {})
+  }
+  isBusy = false
 }
 
 async function add(report: Report) {
@@ -55,7 +68,7 @@ async function add(report: Report) {
   const reports = await openQueue()
   reports.push({ ...report, timestamp })
   reports.splice(0, reports.length - MOST_WAITING)
-  timer ??= setTimeout(() => void send().catch(() => {}), BATCH_DELAY)
+  void sendSoon()
   await keep(reports)
 }
 

@@ -1,3 +1,4 @@
+import { bytesToHex } from '@noble/hashes/utils'
 import { settings } from '@/platform/settings'
 
 /**
@@ -22,7 +23,8 @@ export function reportError(error: unknown, data?: unknown) {
   const address = new URL(settings.crashReportAddress)
   const { name, message, stack } = error instanceof Error ? error : new Error(String(error))
   const event = {
-    event_id: crypto.randomUUID().replaceAll('-', ''),
+    // `crypto.randomUUID` is missing on a page that isn't served securely.
+    event_id: bytesToHex(crypto.getRandomValues(new Uint8Array(16))),
     timestamp: Date.now() / 1000,
     platform: 'javascript',
     release: settings.releaseTag || undefined,

@@ -26,6 +26,7 @@ export const settings = {
   crashReportAddress: extra.crashReportAddress ?? '',
   analyticsAddress: extra.analyticsAddress ?? '',
   analyticsKey: extra.analyticsKey ?? '',
+  updatesStagingChannel: extra.updatesStagingChannel ?? '',
   applicationId: 'com.brevano',
   iosStoreHost: extra.iosStoreHost ?? '',
   iosStoreId: extra.iosStoreId ?? '',

@@ -1,3 +1,4 @@
+import { sha256 } from '@noble/hashes/sha2'
 import { type SignInResult, type SignInSettings, signIn } from '@/platform/signInProtocol'
 
 /** Sign-in in a window of its own, which comes back to an address of the app's page and is closed there. */
@@ -36,7 +37,8 @@ export const authorize = (settings: SignInSettings): Promise<SignInResult> =>
   signIn(settings, {
     redirectUri: signInRedirect,
     randomBytes: (count) => crypto.getRandomValues(new Uint8Array(count)),
-    sha256: async (text) => new Uint8Array(await crypto.subtle.digest('SHA-256', new TextEncoder().encode(text))),
+    // A page that isn't served securely, as on a computer in the same network, has no `crypto.subtle`.
+    sha256: async (text) => sha256(text),
     showPage,
   })
 

@@ -18,6 +18,7 @@ export type Twins = [
   Twin<typeof import('@/platform/otherPages'), typeof import('@/platform/otherPages.web')>,
   Twin<typeof import('@/platform/PageFrame'), typeof import('@/platform/PageFrame.web')>,
   Twin<typeof import('@/platform/PdfView'), typeof import('@/platform/PdfView.web')>,
+  Twin<typeof import('@/platform/pageLanguage'), typeof import('@/platform/pageLanguage.web')>,
   Twin<typeof import('@/platform/phoneCalls'), typeof import('@/platform/phoneCalls.web')>,
   Twin<typeof import('@/platform/secureStore'), typeof import('@/platform/secureStore.web')>,
   Twin<typeof import('@/platform/shrinkPicture'), typeof import('@/platform/shrinkPicture.web')>,

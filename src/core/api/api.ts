@@ -1,5 +1,6 @@
 import { getAccessToken, refreshSession } from '@/core/session/session'
 import { settings } from '@/platform/settings'
+import { transfer } from '@/platform/transfer'
 import { createApi } from './client'
 
 /** The service: `api.<group>.<method>(fields, options)`. Methods can be passed around on their own. */
@@ -7,5 +8,5 @@ export const api = createApi({
   origin: settings.serviceOrigin,
   getAccessToken,
   refreshSession,
-  fetch: (address, init) => fetch(address, init),
+  fetch: transfer,
 })

@@ -2,20 +2,16 @@ import { type Flow, call } from '@/core/kit/flow'
 import { createApi } from './client'
 import { camelCase, normalize } from './plugins'
 
-type Answer = [status: number, body: unknown] | 'no reply' | 'never'
+type Answer = [status: number, body: unknown] | 'no reply'
 
 /** A service that gives these answers one after the other and keeps what it was sent. */
 function connect(answers: Answer[], session = { token: 'old', renewed: 'new' as string | null }) {
   const sent: { address: string; headers: Record<string, string>; body: unknown }[] = []
   const refreshSession = jest.fn(async (_refused: string | null) => session.renewed)
-  const answer = (address: string, { headers, body, signal }: RequestInit) => {
+  const answer = (address: string, { headers, body }: RequestInit) => {
     sent.push({ address, headers: headers as Record<string, string>, body: JSON.parse(body as string) })
-    const next = answers.shift() ?? [200, { data: {} }]
+    const next = answers.shift() ?? [200, { data: { id: '1' } }]
     if (next === 'no reply') return Promise.reject(new TypeError('Network request failed'))
-    if (next === 'never')
-      return new Promise<Response>((_, reject) => {
-        signal?.addEventListener('abort', () => reject(new Error('Aborted')))
-      })
     const [status, content] = next
     if (typeof content === 'string') return Promise.resolve(new Response(content, { status }))
     return Promise.resolve(Response.json(content, { status }))
@@ -66,10 +62,12 @@ test('normalised replies keep the order of the reply and leave out kinds without
 })
 
 test('camelCase renames the fields of the records, not what they hold', async () => {
-  const { api } = connect([[200, { data: [{ id: 'h1', recorded_at: 'x', relates_to: { type: 'todo', id: 't_1' } }] }]])
+  const { api } = connect([
+    [200, { data: [{ id: 'h1', recorded_at: '2020-10-05', relates_to: { type: 'todo', id: 't_1' } }] }],
+  ])
   const fields = { filter: { about: { type: 'contact', id: 'c1' } } } as const
   const { history } = await api.history.list(fields, { plugins: { response: [normalize, camelCase] } })
-  expect(history?.get('h1')).toEqual({ id: 'h1', recordedAt: 'x', relatesTo: { type: 'todo', id: 't_1' } })
+  expect(history?.get('h1')).toEqual({ id: 'h1', recordedAt: '2020-10-05', relatesTo: { type: 'todo', id: 't_1' } })
 })
 
 const failures: [name: string, answer: Answer, error: object][] = [
@@ -90,13 +88,43 @@ test('a change is done when the service says so without a word', async () => {
   await expect(api.contacts.delete({ id: '20' })).resolves.toBeDefined()
 })
 
-test('a call without an answer ends after half a minute', async () => {
-  jest.useFakeTimers()
-  const { api } = connect(['never'])
-  const outcome = expect(api.contacts.list()).rejects.toMatchObject({ name: 'ApiError', status: undefined })
-  await jest.advanceTimersByTimeAsync(30_000)
-  await outcome
-  jest.useRealTimers()
+describe('the shape of a reply', () => {
+  type Ask = (api: ReturnType<typeof connect>['api']) => Promise<unknown>
+  const tasks: Ask = (api) => api.tasks.list({}, { plugins: { response: [normalize] } })
+  const companies: Ask = (api) => api.companies.list()
+  const me: Ask = (api) => api.users.me()
+  const file: Ask = (api) => api.files.download({ id: '1' })
+
+  test.each<[unknown, Ask]>([
+    [{}, tasks],
+    [{ data: null }, tasks],
+    [{ data: 'oops' }, tasks],
+    [{ data: { id: '1' } }, tasks],
+    [{ data: [{ id: '1', due_on: 'soon' }] }, tasks],
+    [{ data: [], included: { contact: [null] } }, tasks],
+    [{ data: 'oops' }, companies],
+    [{ errors: [{ title: 'No' }] }, companies],
+    [{ data: [null] }, companies],
+    [{ data: [{ name: 'Without an id' }] }, companies],
+    [{ data: [{ id: '1', name: { nl: 'Peeters' } }] }, companies],
+    [{ data: [{ id: '1', telephones: [null] }] }, companies],
+    [{}, me],
+    [{ data: [] }, me],
+    [{ data: { id: '1', permissions: 'all' } }, me],
+    [{ data: { id: '1' } }, file],
+    [{ errors: [{ title: 'No' }] }, (api) => api.tasks.complete({ id: '1' })],
+  ])('%j is a failure', async (body, ask) => {
+    await expect(ask(connect([[200, body]]).api)).rejects.toMatchObject({ name: 'ApiError', status: undefined })
+  })
+
+  test.each<[object, Ask, unknown]>([
+    [{}, (api) => api.mailTemplates.list({}), []],
+    [{ data: [{ tag: 'vip' }] }, (api) => api.tags.list(), [{ tag: 'vip' }]],
+    [{ data: { location: 'https://a' } }, file, { location: 'https://a' }],
+    [{ data: [{ id: '1', name: 3, tags: null }] }, companies, [{ id: '1', name: '3', tags: null }]],
+  ])('%j can be read', async (body, ask, data) => {
+    await expect(ask(connect([[200, body]]).api)).resolves.toEqual({ data })
+  })
 })
 
 describe('a refused token', () => {

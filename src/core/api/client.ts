@@ -1,13 +1,12 @@
+import type { transfer } from '@/platform/transfer'
 import { contract } from './contract'
 import { ApiError, type ErrorBody } from './error'
-import type { Api, Entry } from './method'
+import type { Api, Shape } from './method'
+import { readReply } from './shape'
 
 const DEFAULT_VERSION = '2020-01-01'
-const TIME_OUT = 30_000
 
 type Token = string | null
-
-type AnyEntry = Entry<unknown, unknown, unknown, unknown>
 
 interface Connection {
   /** Where the service is, without a slash at the end. */
@@ -15,7 +14,8 @@ interface Connection {
   getAccessToken: () => Promise<Token>
   /** Another token for a call whose token was refused, or null. One refresh serves all calls that wait for it. */
   refreshSession: (refused: Token) => Promise<Token>
-  fetch: typeof fetch
+  /** Ends a request that has stalled. */
+  fetch: typeof transfer
 }
 
 interface CallOptions {
@@ -25,8 +25,6 @@ interface CallOptions {
 
 export function createApi({ origin, getAccessToken, refreshSession, fetch }: Connection): Api<typeof contract> {
   async function send(name: string, fields: object, version: string, token: Token): Promise<unknown> {
-    const stop = new AbortController()
-    const timer = setTimeout(() => stop.abort(), TIME_OUT)
     try {
       const response = await fetch(`${origin}/api/${name}`, {
         method: 'POST',
@@ -36,7 +34,6 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
           ...(token && { Authorization: `Bearer ${token}` }),
         },
         body: JSON.stringify(fields),
-        signal: stop.signal,
       })
       const text = await response.text()
       if (!response.ok) throw new ApiError(name, response.status, parseErrorBody(text))
@@ -44,8 +41,6 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
       return text ? JSON.parse(text) : undefined
     } catch (error) {
       throw error instanceof ApiError ? error : new ApiError(name)
-    } finally {
-      clearTimeout(timer)
     }
   }
 
@@ -62,13 +57,11 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
   }
 
   const method =
-    (group: string, name: string, { isUnread = false }: AnyEntry) =>
+    (group: string, name: string, shape: Shape) =>
     async (fields: object = {}, { version = DEFAULT_VERSION, plugins }: CallOptions = {}) => {
       const call = `${group}.${name}`
-      const reply = await sendWithToken(call, fields, version)
-      // Nothing where an answer is due: it was cut off on its way, which Android doesn't report.
-      if (reply === undefined && !isUnread) throw new ApiError(call)
-      return (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply ?? {})
+      const reply = checked(call, await sendWithToken(call, fields, version), { isList: name === 'list', ...shape })
+      return (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
     }
 
   const groups = Object.entries(contract).map(([group, methods]) => [
@@ -76,6 +69,15 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
     Object.fromEntries(Object.entries(methods).map(([name, entry]) => [name, method(group, name, entry)])),
   ])
   return Object.fromEntries(groups) as Api<typeof contract>
+}
+
+/** A reply that makes no sense is as good as none: its failure has no status. */
+function checked(call: string, reply: unknown, shape: Shape): object {
+  try {
+    return readReply(reply, shape)
+  } catch {
+    throw new ApiError(call)
+  }
 }
 
 function parseErrorBody(text: string): ErrorBody | undefined {

@@ -33,7 +33,7 @@ import type {
   WorkOrderChanges,
   WorkOrderDraft,
 } from './fields'
-import { camelCased, normalized, raw, unread } from './method'
+import { camelCased, located, normalized, raw, unread } from './method'
 
 /**
  * Every call of the service: what it is sent, the record or records it answers, and the kinds that may be included.
@@ -41,7 +41,6 @@ import { camelCased, normalized, raw, unread } from './method'
  */
 
 type Created = { readonly id: string }
-type Location = { readonly location: string }
 type Pdf = ById & { readonly format: 'pdf' }
 type List<Filter, More = object> = { readonly filter?: Filter; readonly page?: Page } & More
 type Search = { readonly term?: string; readonly ids?: readonly string[] }
@@ -65,7 +64,7 @@ export const contract = {
     add: raw<CompanyInput, Created>(),
     delete: unread<ById>(),
     info: raw<ById & { include?: 'responsible_user' }, Company, 'user'>(),
-    list: raw<List<Search>, readonly Company[]>(),
+    list: raw<List<Search>, readonly Company[]>({ mayLackData: true }),
     update: unread<ById & Partial<CompanyInput>>(),
   },
   contacts: {
@@ -73,7 +72,7 @@ export const contract = {
     delete: unread<ById>(),
     info: raw<ById, Contact>(),
     linkToCompany: unread<CompanyLinkInput>(),
-    list: raw<List<Search & { company_id?: string }>, readonly Contact[]>(),
+    list: raw<List<Search & { company_id?: string }>, readonly Contact[]>({ mayLackData: true }),
     unlinkFromCompany: unread<CompanyLinkInput>(),
     update: unread<ById & ContactInput>(),
   },
@@ -105,7 +104,9 @@ export const contract = {
     list: normalized<object, readonly Department[]>(),
   },
   documentTemplates: {
-    list: raw<{ filter: { department_id?: string; document_type: 'workorder' } }, readonly DocumentTemplate[]>(),
+    list: raw<{ filter: { department_id?: string; document_type: 'workorder' } }, readonly DocumentTemplate[]>({
+      mayLackData: true,
+    }),
   },
   events: {
     cancel: unread<ById>(),
@@ -131,16 +132,16 @@ export const contract = {
     update: unread<ById & Partial<EventInput> & { attendees?: readonly Attendee[] }>(),
   },
   files: {
-    download: raw<ById, Location>(),
+    download: located<ById>(),
     list: camelCased<List<Subject<'contact' | 'company' | 'deal'>>, readonly AttachedFile[]>(),
-    upload: raw<Subject<'contact' | 'company' | 'deal'> & { name: string }, Location>(),
+    upload: located<Subject<'contact' | 'company' | 'deal'> & { name: string }>(),
   },
   history: {
     list: camelCased<List<{ about: CustomerReference; type?: readonly HistoryKind[] }>, readonly HistoryEntry[]>(),
   },
   invoices: {
     book: unread<ById & { on: Day }>(),
-    download: raw<Pdf, Location>(),
+    download: located<Pdf>(),
     info: raw<ById, Invoice>(),
     list: normalized<
       List<{ status?: readonly InvoiceStatus[]; term?: string; department_id?: string }>,
@@ -151,11 +152,13 @@ export const contract = {
   levelTwoArea: { list: raw<{ country: string; language: string }, readonly LevelTwoArea[]>() },
   levelTwoAreas: { list: normalized<{ country: string; language: string }, readonly LevelTwoArea[]>() },
   mailTemplates: {
-    list: raw<{ filter?: { type?: 'work_order' | 'invoice'; language?: string } }, readonly MailTemplate[]>(),
+    list: raw<{ filter?: { type?: 'work_order' | 'invoice'; language?: string } }, readonly MailTemplate[]>({
+      mayLackData: true,
+    }),
   },
   meetingReports: {
     add: unread<{ event_id: string; summary: string; customer?: CustomerReference }>(),
-    download: raw<Pdf, Location>(),
+    download: located<Pdf>(),
     list: camelCased<{ filter: { event_id: string } }, readonly MeetingReport[]>(),
   },
   meetings: {
@@ -193,8 +196,8 @@ export const contract = {
       'contact' | 'company' | 'milestone'
     >(),
   },
-  quotations: { download: raw<Pdf, Location>(), info: raw<ById, Quotation>() },
-  tags: { list: raw<List<object>, readonly Tag[]>() },
+  quotations: { download: located<Pdf>(), info: raw<ById, Quotation>() },
+  tags: { list: raw<List<object>, readonly Tag[]>({ key: 'tag' }) },
   tasks: {
     complete: unread<ById>(),
     create: raw<TaskInput, Created>(),
@@ -264,7 +267,7 @@ export const contract = {
     attachImage: raw<ById & { image: string }, Created>(),
     delete: unread<ById>(),
     deleteImage: unread<ById & { file_id: string }>(),
-    download: raw<Pdf, Location>(),
+    download: located<Pdf>(),
     draft: raw<WorkOrderDraft, Created>(),
     finalize: unread<ById & { signature?: string }>(),
     info: raw<
@@ -279,7 +282,7 @@ export const contract = {
       >,
       readonly WorkOrder[],
       'user' | 'contact' | 'company'
-    >(),
+    >({ mayLackData: true }),
     send: unread<ById & { mail_template_id?: string }>(),
     update: unread<ById & WorkOrderChanges>(),
   },

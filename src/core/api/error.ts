@@ -3,7 +3,7 @@ export interface ErrorBody {
   readonly errors?: readonly { readonly title?: string; readonly status?: number }[]
 }
 
-/** A call that failed. Without `status` no reply came: the connection was lost or the service took too long. */
+/** A call that failed. Without `status` no reply came: the connection was lost or stalled, or what came made no sense. */
 export class ApiError extends Error {
   override readonly name = 'ApiError'
 

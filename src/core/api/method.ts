@@ -23,19 +23,33 @@ interface IncludedRecords {
 }
 type Kind = keyof IncludedRecords
 
-/** An entry of the contract. Apart from `isUnread` it exists for its types only. */
-export interface Entry<Fields, Data, Included, Form> {
-  readonly types?: [fields: Fields, data: Data, included: Included, form: Form]
+/** What a reply must be like. */
+export interface Shape {
+  /** The field that no record is without, where that is not `id`. */
+  readonly key?: string
+  /** So is the reply of every method called `list`. */
+  readonly isList?: boolean
+  /** For this list, the service leaves `data` out when there is nothing. */
+  readonly mayLackData?: boolean
   readonly isUnread?: boolean
+}
+
+/** An entry of the contract: the shape of its reply, and its types. */
+export interface Entry<Fields, Data, Included, Form> extends Shape {
+  readonly types?: [fields: Fields, data: Data, included: Included, form: Form]
 }
 
 const entry =
   <Form extends 'raw' | 'normalized' | 'camelCased'>() =>
-  <Fields, Data, Included extends Kind = never>(): Entry<Fields, Data, Included, Form> => ({})
+  <Fields, Data, Included extends Kind = never>(shape: Shape = {}): Entry<Fields, Data, Included, Form> =>
+    shape
 
 export const raw = entry<'raw'>()
 export const normalized = entry<'normalized'>()
 export const camelCased = entry<'camelCased'>()
+
+/** The reply tells where a file can be had, or be sent to. */
+export const located = <Fields>() => raw<Fields, { readonly location: string }>({ key: 'location' })
 
 /** Nobody reads the reply, and the service may leave it empty. */
 export const unread = <Fields>(): Entry<Fields, unknown, never, 'raw'> => ({ isUnread: true })

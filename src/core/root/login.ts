@@ -4,7 +4,7 @@ import { showInstallLatestVersionScreen } from '@/core/navigation/gates'
 import { loadAccount } from '@/core/root/accountData'
 import { initializeAndShowTabScreen } from '@/core/root/home'
 import { forgetAccountData, loginFailure, loginRequest, loginSuccess, logout } from '@/core/session/actions'
-import { endSession, getSubject, login, startSession, type Tokens } from '@/core/session/session'
+import { endSession, isOfFormerUser, login, startSession, type Tokens } from '@/core/session/session'
 import { isVersionSupportedFlow } from '@/core/version/flow'
 import { reportError, setCrashReportUser } from '@/platform/crashReports'
 
@@ -27,16 +27,17 @@ function* handleLogin(): Flow {
 }
 
 function* openAccount(tokens: Tokens): Flow {
+  let isOpen = false
   try {
-    const formerSubject = getSubject()
+    // Before the session starts: from then on this user counts as the former one, however the login ends.
+    if (!isOfFormerUser(tokens)) yield* put(forgetAccountData())
     yield* call(startSession, tokens)
-    if (formerSubject !== undefined && formerSubject !== getSubject()) yield* put(forgetAccountData())
     const { ended } = yield* race({ opened: loadAndOpen(), ended: take(logout) })
     if (ended) throw new Error('The service has refused the new session')
-  } catch (error) {
-    // Otherwise the next start would be signed in after a login that has failed.
-    yield* call(() => endSession().catch(reportError))
-    throw error
+    isOpen = true
+  } finally {
+    // Otherwise the next start would be signed in after a login that has failed or was cut short.
+    if (!isOpen) yield* call(() => endSession().catch(reportError))
   }
 }
 

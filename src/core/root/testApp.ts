@@ -21,6 +21,7 @@ jest.mock('@/platform/secureStore', () => ({
   writeSecret: async (key: string, value: string) => void phone.secrets.set(key, value),
   removeSecret: async (key: string) => void phone.secrets.delete(key),
 }))
+jest.mock('@/platform/transfer', () => ({ transfer: (address: string, sent: RequestInit) => fetch(address, sent) }))
 jest.mock('@/platform/signIn', () => ({ authorize: () => phone.signIn() }))
 jest.mock('@/platform/crashReports', () => ({
   reportError: (error: unknown) => phone.errors.push(error),

@@ -31,7 +31,7 @@ const newSession = (): Session => ({ given: new Set() })
 let session = newSession()
 let subject: string | undefined
 
-/** The service has answered that the session can't be renewed: only a new login helps. */
+/** The session can't be renewed, now or later: only a new login helps. */
 export class SessionRefused extends Error {}
 
 const tokenEndpoint = () => `${settings.webApplicationOrigin}/oauth2/access_token`
@@ -45,8 +45,9 @@ export const login = (): Promise<Tokens> =>
     parameters: { prompt: 'login' },
   })
 
-/** Account and user of the last token in this process; still known after the session has ended. */
-export const getSubject = () => subject
+/** Whether this token is known to name the account and user of the last one in this process, whose session may have ended. */
+export const isOfFormerUser = ({ accessToken }: Tokens): boolean =>
+  accessToken !== undefined && subject !== undefined && readClaims(accessToken).sub === subject
 
 const isGood = (expiresAt: number | undefined) => expiresAt !== undefined && expiresAt > Date.now() / 1000
 
@@ -103,6 +104,19 @@ export async function endSession(): Promise<void> {
   })
 }
 
+interface TokenReply {
+  access_token?: string
+  refresh_token?: string
+  error?: unknown
+  errors?: unknown
+}
+
+/** The words in which OAuth refuses a token request (RFC 6749, 5.2). */
+const oauthRefusals: readonly unknown[] = [
+  ...['invalid_request', 'invalid_client', 'invalid_grant', 'invalid_scope'],
+  ...['unauthorized_client', 'unsupported_grant_type', 'access_denied'],
+]
+
 async function requestTokens(refreshToken: string) {
   const reply = await fetch(tokenEndpoint(), {
     method: 'POST',
@@ -114,8 +128,10 @@ async function requestTokens(refreshToken: string) {
     }),
     signal: AbortSignal.timeout(30_000),
   })
-  if ([400, 401, 403].includes(reply.status)) throw new SessionRefused('The service refused to renew the session')
-  const { access_token, refresh_token } = (await reply.json()) as { access_token?: string; refresh_token?: string }
+  const { access_token, refresh_token, error, errors } = (await reply.json()) as TokenReply
+  // A proxy or a firewall refuses with the same statuses, but not in the service's words.
+  if ([400, 401, 403].includes(reply.status) && (oauthRefusals.includes(error) || Array.isArray(errors)))
+    throw new SessionRefused('The service refused to renew the session')
   if (!reply.ok || !access_token || !refresh_token) throw new Error(`The session was not renewed (${reply.status})`)
   return { access_token, refresh_token }
 }
@@ -125,7 +141,7 @@ function refreshAccessToken(owner: Session): Promise<string> {
   // A refresh token works once: a page that sends the one of another is refused.
   const refresh = async () => {
     const refreshToken = await readSecret(REFRESH_TOKEN)
-    if (!refreshToken) throw new Error('Nobody is signed in')
+    if (!refreshToken) throw new SessionRefused('There is nothing to renew the session with')
     const { access_token, refresh_token } = await requestTokens(refreshToken)
     await store(owner, [
       [ACCESS_TOKEN, access_token],
@@ -157,7 +173,7 @@ async function renew(owner: Session): Promise<string | null> {
 export async function restoreSession(): Promise<boolean> {
   const owner = session
   try {
-    const refreshToken = await readSecret(REFRESH_TOKEN)
+    const refreshToken = await inTurn(() => readSecret(REFRESH_TOKEN))
     if (!refreshToken || !(await readSecret(ACCESS_TOKEN))) return false
     await refreshAccessToken(owner)
     return true

@@ -1,0 +1,90 @@
+import type { Shape } from './method'
+
+/**
+ * Replies are checked once, at the door: a list is a list of records, a record has its id, and the fields that screens
+ * take apart are of their kind. Behind it nobody has to doubt them, and nonsense never passes for "nothing there".
+ */
+type Fields = Record<string, unknown>
+
+const isFields = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+const isText = (value: unknown) => typeof value === 'string'
+const isAbsent = (value: unknown) => value === undefined || value === null
+
+/** These names mean the same in every kind of record that has them. */
+const texts = [
+  ...['name', 'first_name', 'last_name', 'title', 'label', 'code', 'description', 'remarks', 'position'],
+  ...['email', 'number', 'website', 'language', 'iban', 'bic', 'vat_number', 'invoice_number', 'mime_type'],
+]
+const moments = ['starts_at', 'ends_at', 'started_at', 'ended_at', 'recorded_at', 'due_on']
+const listsOfTexts = ['tags', 'permissions']
+const listsOfRows = [
+  ...['telephones', 'emails', 'addresses', 'companies', 'custom_fields', 'attendees', 'links'],
+  ...['phase_history', 'quotations', 'time', 'materials', 'images', 'payments'],
+]
+
+function need(holds: boolean): asserts holds {
+  if (!holds) throw new Error('The reply is not of its shape')
+}
+
+function listOf<T>(value: unknown, read: (item: unknown) => T): T[] {
+  need(Array.isArray(value))
+  return value.map(read)
+}
+
+/** A company may be called 3, and come as a number: that is still its name. */
+function readText(value: unknown): string {
+  need(isText(value) || typeof value === 'number')
+  return String(value)
+}
+
+function readMoment(value: unknown): string {
+  need(isText(value) && /^(\d{4}-\d\d-\d\d|$)/.test(value))
+  return value
+}
+
+const readers = new Map<string, (value: unknown) => unknown>([
+  ...texts.map((name) => [name, readText] as const),
+  ...moments.map((name) => [name, readMoment] as const),
+  ...listsOfTexts.map((name) => [name, (value: unknown) => listOf(value, readText)] as const),
+  ...listsOfRows.map((name) => [name, (value: unknown) => listOf(value, readFields)] as const),
+])
+
+function readFields(value: unknown): Fields {
+  need(isFields(value))
+  const fields = { ...value }
+  for (const name of Object.keys(fields)) {
+    const read = readers.get(name)
+    if (read && !isAbsent(fields[name])) fields[name] = read(fields[name])
+  }
+  return fields
+}
+
+const recordWith = (key: string) => (value: unknown) => {
+  const record = readFields(value)
+  need(isText(record[key]))
+  return record
+}
+
+function readIncluded(included: unknown): Fields {
+  // Nothing may also be written as an empty list.
+  need(isFields(included) || (Array.isArray(included) && included.length === 0))
+  return Object.fromEntries(
+    Object.entries(included).map(([kind, records]) => [kind, listOf(records ?? [], recordWith('id'))]),
+  )
+}
+
+/** The reply as callers may rely on it. Throws for one that is not of its shape. */
+export function readReply(reply: unknown, { key = 'id', isList, isUnread, mayLackData }: Shape): Fields {
+  // Errors are a refusal, whatever status they come with.
+  need(!(isFields(reply) && Array.isArray(reply.errors) && reply.errors.length > 0))
+  if (isUnread) return isFields(reply) ? reply : {}
+  // Also when nothing came at all: it was cut off on its way, which Android doesn't report.
+  need(isFields(reply))
+  const { data, included } = reply
+  const readRecord = recordWith(key)
+  return {
+    data: isList ? listOf(mayLackData ? (data ?? []) : data, readRecord) : readRecord(data),
+    ...(!isAbsent(included) && { included: readIncluded(included) }),
+  }
+}
