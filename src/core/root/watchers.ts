@@ -10,9 +10,10 @@ import { watchCallOutcomes } from '@/features/calls/outcomes/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
 import { watchActivityTypes } from '@/records/activityTypes/flow'
-import { watchCompanyLists } from '@/records/companies/flow'
-import { watchContactLists } from '@/records/contacts/flow'
+import { watchCompanyFetches } from '@/records/companies/flow'
+import { watchContactFetches } from '@/records/contacts/flow'
 import { watchCustomersFlow } from '@/records/customers/flow'
+import { watchDealLists } from '@/records/deals/flow'
 import { watchDepartmentFlow } from '@/records/departments/flow'
 import { calendarEventFlowWatcher, watchCalendarEventFlow } from '@/records/events/flow'
 import { watchCalendarEvents } from '@/records/events/olderFlow'
@@ -53,6 +54,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchUsersFlow,
   watchCalendarEvents,
   watchActivityTypes,
+  watchDealLists,
   null, // watchDealFlow, features/deals
   null, // watchDealDetailFlow, features/deals
   watchDealPhasesFlow,
@@ -80,12 +82,12 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchBusinessCardScanner, features/contacts
   watchTodaysEvents,
   calendarEventFlowWatcher,
-  watchContactLists,
+  watchContactFetches,
   null, // watchContactFlow, features/contacts
   null, // watchContactsOverviewFlow, features/contacts
   null, // watchContactsActivitiesFlow, extensions: SEARCH_CONTACT_ACTIVITIES_REQUEST of the calendar-event activities
   null, // watchContactsActivitiesFlow, extensions: SEARCH_CONTACT_ACTIVITIES_REQUEST of the activity history
-  watchCompanyLists,
+  watchCompanyFetches,
   null, // watchCompanyFlow, features/companies
   null, // watchCompaniesOverviewFlow, features/companies
   null, // watchCompaniesActivitiesFlow, extensions: SEARCH_COMPANY_ACTIVITIES_REQUEST of the calendar-event activities

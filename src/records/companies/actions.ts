@@ -21,7 +21,7 @@ export const actionCreators = {
   /** Takes the company's id. */
   fetchCompany: requestActions<string, Company>({ domain, action: 'companies-info' }),
   /** Its success: without a request these came with a reply for something else: they only fill the store. */
-  fetchCompanies: requestActions<CompaniesQuery | void, Collection<Company>>({ domain, action: 'companies-list' }),
+  fetchCompanies: requestActions<CompaniesQuery, Collection<Company>>({ domain, action: 'companies-list' }),
   updateCompany: requestActions<SaveCompany>({ domain, action: 'company-update' }),
   /** Its success: takes the id of the deleted company. */
   deleteCompany: requestActions<{ id: string }, string>({ domain, action: 'company-delete' }),

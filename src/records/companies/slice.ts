@@ -32,7 +32,7 @@ export const companyModuleReducer = createReducer(
     patch(state, { isLoading: false, byId: replaceRecord(state.get('byId'), { ...company, type: 'company' }) }),
   ),
   on(actions.fetchCompanies.request, (state, query) =>
-    patch(state, { isLoading: true, errors: null, currentPage: query?.page?.number ?? 1 }),
+    patch(state, { isLoading: true, errors: null, currentPage: query.page?.number ?? 1 }),
   ),
   on(actions.fetchCompanies.success, (state, companies, { meta }) =>
     patch(state, {

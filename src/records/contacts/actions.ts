@@ -33,7 +33,7 @@ export const actionCreators = {
   /** Takes the contact's id. */
   fetchContact: requestActions<string, Contact>({ domain, action: 'contacts-info' }),
   /** Its success: without a request these came with a reply for something else: they only fill the store. */
-  fetchContacts: requestActions<ContactsQuery | void, Collection<Contact>>({ domain, action: 'contacts-list' }),
+  fetchContacts: requestActions<ContactsQuery, Collection<Contact>>({ domain, action: 'contacts-list' }),
   updateContact: requestActions<SaveContact>({ domain, action: 'contact-update' }),
   /** Its success: takes the id of the deleted contact. */
   deleteContact: requestActions<{ id: string }, string>({ domain, action: 'contact-delete' }),

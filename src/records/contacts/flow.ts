@@ -1,37 +1,59 @@
 import { api } from '@/core/api/api'
+import { ApiError } from '@/core/api/error'
 import { call, type Flow, put } from '@/core/kit/flow'
-import { onEvery } from '@/core/kit/listen'
+import { onLoad, perform } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
-import { toIds } from '@/core/kit/records'
+import { toIds, toList } from '@/core/kit/records'
 import type { Failed, Request, Result } from '@/core/kit/result'
+import { actionCreators as companies } from '@/records/companies/actions'
 import { actionCreators, type ContactsQuery } from '@/records/contacts/actions'
+import { fetchCustomFieldDetails } from '@/records/kit/customFields'
 import type { Contact } from '@/records/types/people'
 
-/**
- * Every request runs to its end: screens that ask for contacts by their ids at the same time would otherwise take the
- * names from each other.
- */
-export function* watchContactLists(): Flow {
-  yield* onEvery(actionCreators.fetchContacts.request, handleFetchContactList)
+/** Requests for different contacts leave each other alone: screens that ask at the same time each get their own. */
+export function* watchContactFetches(): Flow {
+  yield* onLoad(actionCreators.fetchContact, loadContact)
+  yield* onLoad(actionCreators.fetchContacts, listContacts)
+  yield* onLoad(actionCreators.fetchLinkedContacts, function* ({ companyId, page }) {
+    return { companyId, page, contacts: yield* listContacts({ filter: { company_id: companyId }, page }) }
+  })
+}
+
+/** Stores the contact of an id, and gives it back. What it points to is asked for, and comes in its own time. */
+export function* handleFetchContact({ payload: id }: Request<string>): Flow<Result<{ contact: Contact }>> {
+  const outcome = yield* perform(actionCreators.fetchContact, id, loadContact(id))
+  return 'error' in outcome ? outcome : { contact: outcome.value }
 }
 
 /** Stores the contacts that the query finds, and gives them back. */
 export function* handleFetchContactList({
   payload,
 }: Request<ContactsQuery | void>): Flow<Result<{ contacts: readonly Contact[] }>> {
-  try {
-    const { data } = yield* call(api.contacts.list, { ...payload, page: { size: PAGE_SIZE, ...payload?.page } })
-    const contacts = data ?? []
-    yield* put(actionCreators.fetchContacts.success(contacts, payload ?? {}))
-    return { contacts }
-  } catch (error) {
-    yield* put(actionCreators.fetchContacts.failure(error))
-    return { error }
-  }
+  const query = payload ?? {}
+  const outcome = yield* perform(actionCreators.fetchContacts, query, listContacts(query))
+  return 'error' in outcome ? outcome : { contacts: toList(outcome.value) }
 }
 
 /** The same as a page of a list. */
 export function* fetchContactIds(payload: ContactsQuery): Flow<readonly string[] | Failed> {
   const result = yield* handleFetchContactList({ payload })
   return 'error' in result ? result : toIds(result.contacts)
+}
+
+function* loadContact(id: string): Flow<Contact> {
+  const { data: contact } = yield* call(api.contacts.info, { id })
+  // Such as the empty answer of something in between: stored, it would show as a record without anything in it.
+  if (contact?.id !== id) throw new ApiError('contacts.info')
+  if (contact.custom_fields)
+    yield* put(fetchCustomFieldDetails({ fields: contact.custom_fields, entityId: id, context: 'contact' }))
+  if (contact.companies?.length)
+    yield* put(
+      companies.fetchCompanies.request({ filter: { ids: contact.companies.map(({ company }) => company.id) } }),
+    )
+  return contact
+}
+
+function* listContacts(query: ContactsQuery): Flow<readonly Contact[]> {
+  const { data } = yield* call(api.contacts.list, { ...query, page: { size: PAGE_SIZE, ...query.page } })
+  return data ?? []
 }

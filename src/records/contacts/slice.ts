@@ -88,8 +88,8 @@ export const contactModuleReducer = createReducer(
     patch(state, {
       isLoading: true,
       errors: null,
-      searchTerm: query?.filter?.term,
-      currentPage: query?.page?.number ?? 1,
+      searchTerm: query.filter?.term,
+      currentPage: query.page?.number ?? 1,
     }),
   ),
   on(actions.fetchContacts.success, (state, contacts, { meta }) =>

@@ -3,7 +3,7 @@ import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as contacts } from '@/records/contacts/actions'
-import { watchContactLists } from '@/records/contacts/flow'
+import { watchContactFetches } from '@/records/contacts/flow'
 import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
 import { actionCreators } from '@/shell/search/actions'
 import { watchMenu, watchSearchFlow } from '@/shell/search/flow'
@@ -16,7 +16,7 @@ beforeEach(() => service.reset())
 
 function start() {
   const { dispatch, getState, run } = createRecordStore({ searchModule: searchModuleReducer })
-  for (const watch of [watchSearchFlow, watchMenu, watchContactLists]) void run(watch)
+  for (const watch of [watchSearchFlow, watchMenu, watchContactFetches]) void run(watch)
   return {
     dispatch,
     read: (tab: SearchTab) => {
