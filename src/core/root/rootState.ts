@@ -7,6 +7,7 @@ import { authLoginReducer } from '@/core/session/slice'
 import { toastsReducer } from '@/core/toasts/slice'
 import { usersReducer } from '@/core/users/olderSlice'
 import { newUsersReducer } from '@/core/users/slice'
+import { customFieldsReducer } from '@/extensions/customFields/slice'
 import { callOutcomesReducer } from '@/features/calls/outcomes/slice'
 import { callsReducer } from '@/features/calls/records/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
@@ -98,7 +99,7 @@ export const slices = {
   projects: projectsReducer,
   tags: tagsReducer,
   milestones: milestonesReducer,
-  customFields: null, // extensions
+  customFields: customFieldsReducer,
   workTypes: workTypesReducer,
   dashboard: dashboardReducer,
   featureFlags: featureFlagsReducer,

@@ -6,6 +6,7 @@ import { watchLogout } from '@/core/session/flow'
 import { watchUsersFlow } from '@/core/users/flow'
 import { watchUsers } from '@/core/users/olderFlow'
 import { watchVersions } from '@/core/version/flow'
+import { watchCustomFields } from '@/extensions/customFields/flow'
 import { watchCallOutcomes } from '@/features/calls/outcomes/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
@@ -76,7 +77,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchProjects,
   watchTags,
   watchMilestones,
-  null, // watchCustomFields, extensions
+  watchCustomFields,
   watchWorkTypes,
   watchSegment,
   null, // watchBusinessCardScanner, features/contacts

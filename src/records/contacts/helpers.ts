@@ -4,7 +4,7 @@ import { isUnknown } from '@/records/contacts/gender'
 import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
 import { formatAddressValues } from '@/records/kit/addresses'
 import { mapEmailAddressesToArray, mapPhoneNumbersToArray } from '@/records/kit/communication'
-import { mapCustomFieldValues } from '@/records/kit/customFields'
+import { customFieldsBody } from '@/records/kit/customFields'
 import type { AddressEntry } from '@/records/types/common'
 
 /** The values of the contact form as the service takes them. */
@@ -25,8 +25,7 @@ export function mapContact(values: ContactFormValues): ContactInput & { readonly
     gender: isUnknown(gender) ? null : gender,
     telephones: mapPhoneNumbersToArray({ mobile, phone, fax }, values.telephones),
     emails: mapEmailAddressesToArray({ primary: values.primary_email }, values.emails),
-    // Without rows the custom fields were not loaded, and keep what they hold.
-    ...(customFields && { custom_fields: mapCustomFieldValues(customFields) }),
+    ...customFieldsBody(customFields),
     birthdate: dateToAPIDate(values.birthdate) || null,
   }
 }

@@ -12,14 +12,24 @@ export interface CustomFieldRow extends CustomFieldInput {
   readonly type: CustomFieldType
   readonly required?: boolean
   readonly options?: readonly string[] | null
+  /** The section that the field stands in on a work order. */
+  readonly group?: string | null
 }
 
 /** The rows of a form as the service takes them. */
-export const mapCustomFieldValues = (rows: readonly CustomFieldRow[]): CustomFieldInput[] =>
+export const mapCustomFieldValues = (rows: readonly CustomFieldInput[]): CustomFieldInput[] =>
   rows.map(({ id, value }) => ({ id, value }))
 
-interface CustomFieldDetails {
-  fields: readonly CustomFieldValue[]
+/**
+ * To spread into the body of a save. The service replaces the whole list, so a form that has no rows, because their
+ * definitions haven't come, sends none: the record then keeps what it holds.
+ */
+export const customFieldsBody = (
+  rows: readonly CustomFieldInput[] | undefined,
+): { custom_fields?: CustomFieldInput[] } => (rows ? { custom_fields: mapCustomFieldValues(rows) } : {})
+
+export interface CustomFieldDetails {
+  fields: readonly CustomFieldValue[] | null | undefined
   entityId: string
   context: CustomFieldContext
 }

@@ -1,0 +1,106 @@
+import { createSelector } from 'reselect'
+import type { RootState } from '@/core/root/rootState'
+import { type DisplayRow, isReference } from '@/extensions/customFields/types'
+import type { CustomFieldRow } from '@/records/kit/customFields'
+import type {
+  CustomFieldContent,
+  CustomFieldContext,
+  CustomFieldDefinition,
+  CustomFieldInput,
+  CustomFieldValue,
+} from '@/records/types/customFields'
+
+type Entries = readonly CustomFieldValue[] | null | undefined
+
+export const selectCustomFieldsState = (state: RootState) => state.customFields
+export const selectDefinitions = (state: RootState) => selectCustomFieldsState(state).definitions
+export const selectError = (state: RootState) => selectCustomFieldsState(state).error
+
+/** Whether definitions are on their way: those of this context, or of any. */
+export function selectIsLoading(state: RootState, context?: CustomFieldContext) {
+  const { loadingContexts } = selectCustomFieldsState(state)
+  return context ? loadingContexts.includes(context) : loadingContexts.length > 0
+}
+
+export const selectDefinitionsError = (state: RootState, context: CustomFieldContext) =>
+  selectCustomFieldsState(state).errorsByContext[context]
+
+const definitionsOf = (context: CustomFieldContext) => (state: RootState) => selectDefinitions(state)[context]
+
+/** Nothing while the definitions of the context haven't come. */
+export const definitionsMapByContextSelector = (context: CustomFieldContext) =>
+  createSelector(
+    [definitionsOf(context)],
+    (definitions) => definitions && new Map(definitions.map((definition) => [definition.id, definition])),
+  )
+
+export const valuesByEntityIdSelector = (id: string) => (state: RootState) =>
+  selectCustomFieldsState(state).valuesByEntityId[id]
+
+export const selectCustomFieldDefinitionsList = createSelector([selectDefinitions], (definitions) =>
+  Object.values(definitions).flat(),
+)
+
+export const customFieldDefinitionByIdSelectorFactory = (id: string) => (state: RootState) =>
+  selectCustomFieldDefinitionsList(state).find((definition) => definition.id === id)
+
+const describe = ({ id, label, type, required, configuration }: CustomFieldDefinition) => ({
+  id,
+  label,
+  type,
+  required,
+  options: configuration?.options,
+})
+
+/** False, 0 and the empty text are values. */
+export const isFilled = (value: CustomFieldContent | undefined): value is NonNullable<CustomFieldContent> =>
+  value !== null && value !== undefined && !(Array.isArray(value) && value.length === 0)
+
+interface Entity {
+  customFields: Entries
+  entityId: string
+  context: CustomFieldContext
+}
+
+/** The rows of a detail screen: the filled fields whose definition is known, in the record's order. */
+export const selectCustomFieldsFromEntity = ({ customFields, entityId, context }: Entity) =>
+  createSelector(
+    [definitionsMapByContextSelector(context), valuesByEntityIdSelector(entityId)],
+    (definitions, linkedRecords): readonly DisplayRow[] =>
+      (customFields ?? []).flatMap(({ definition: { id }, value }) => {
+        const definition = definitions?.get(id)
+        if (!definition || !isFilled(value)) return []
+        // After an edit the field may point elsewhere, while the record that it pointed to before is still held.
+        const linked = linkedRecords?.[id]
+        return { ...describe(definition), value: isReference(value) && linked?.id === value.id ? linked : value }
+      }),
+  )
+
+/** A switch has no third position: one that is required starts as "no". */
+const formRow = (definition: CustomFieldDefinition, value: CustomFieldContent | undefined): CustomFieldRow => ({
+  ...describe(definition),
+  value: definition.type === 'boolean' && definition.required ? (value ?? false) : value,
+})
+
+/**
+ * The rows of an edit form, one for each entry of the record: an entry whose definition isn't known has its id and value
+ * only, and goes back as it came. Nothing while the definitions or the record's entries haven't come.
+ */
+export const selectEditableCustomFieldsFromEntity = (entries: Entries, context: CustomFieldContext) =>
+  createSelector(
+    [definitionsMapByContextSelector(context)],
+    (definitions): readonly (CustomFieldRow | CustomFieldInput)[] | undefined =>
+      definitions &&
+      entries?.map(({ definition: { id }, value }) => {
+        const definition = definitions.get(id)
+        return definition ? formRow(definition, value) : { id, value }
+      }),
+  )
+
+/** The blank rows of a new record. Nothing while the definitions haven't come. */
+export const selectCustomFieldsForContext = (context: CustomFieldContext) =>
+  createSelector([definitionsOf(context)], (definitions): readonly CustomFieldRow[] | undefined =>
+    definitions
+      ?.filter((definition) => definition.context === context)
+      .map((definition) => ({ ...formRow(definition, null), group: definition.group })),
+  )
