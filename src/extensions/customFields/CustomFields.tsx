@@ -1,18 +1,13 @@
-import { Fragment, useMemo } from 'react'
-import { StyleSheet } from 'react-native'
+import { useMemo } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import { icons } from '@/common/assets/images'
 import { actionCreators } from '@/extensions/customFields/actions'
 import { customFieldDisplaysByType } from '@/extensions/customFields/displays'
 import { isFilled, selectCustomFieldsFromEntity } from '@/extensions/customFields/selectors'
 import { useDefinitions } from '@/extensions/customFields/useDefinitions'
 import { translate } from '@/localisation/translate'
 import type { CustomFieldContext, CustomFieldValue } from '@/records/types/customFields'
-import { Divider } from '@/ui/bars/Divider'
-import { ActionButton } from '@/ui/buttons/ActionButton'
+import { DetailSection } from '@/ui/detail/DetailSection'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
-import { SectionComponent } from '@/ui/sections/SectionComponent'
-import { Tints } from '@/ui/tokens/tints'
 
 interface CustomFieldsProps {
   context: CustomFieldContext
@@ -34,40 +29,18 @@ export function CustomFields({ context, entityId, customFields, onEditPress }: C
   // The service may know types that this version doesn't.
   const rows = useSelector(selectRows).filter(({ type }) => Object.hasOwn(customFieldDisplaysByType, type))
   const hasFailed = Boolean(error) && customFields?.some(({ value }) => isFilled(value))
-  if (rows.length === 0 && !hasFailed) return null
-
-  const title = translate('general.custom_fields')
   // The linked records were given up together with the definitions. Asking for them brings both.
   const retry = () => dispatch(actionCreators.fetchCustomFieldDetails({ fields: customFields, entityId, context }))
   return (
-    <SectionComponent>
-      <SectionComponent.DetailHeader>
-        <SectionComponent.DetailHeaderTitle>{title}</SectionComponent.DetailHeaderTitle>
-        {onEditPress && (
-          <ActionButton
-            accessibilityLabel={`${translate('work_orders.edit')} ${title}`}
-            icon={icons.edit}
-            onPress={() => onEditPress('customFields')}
-            style={styles.edit}
-          />
-        )}
-      </SectionComponent.DetailHeader>
-      <SectionComponent.Content>
-        {hasFailed && <LoadFailedLine error={error} onRetry={retry} />}
-        {rows.map(({ id, type, label, value }, place) => {
-          const Display = customFieldDisplaysByType[type]
-          return (
-            <Fragment key={id}>
-              <Display label={label} value={value} />
-              {place < rows.length - 1 && <Divider />}
-            </Fragment>
-          )
-        })}
-      </SectionComponent.Content>
-    </SectionComponent>
+    <DetailSection
+      title={translate('general.custom_fields')}
+      onEditPress={onEditPress && (() => onEditPress('customFields'))}
+    >
+      {hasFailed && <LoadFailedLine error={error} onRetry={retry} />}
+      {rows.map(({ id, type, label, value }) => {
+        const Display = customFieldDisplaysByType[type]
+        return <Display key={id} label={label} value={value} />
+      })}
+    </DetailSection>
   )
 }
-
-const styles = StyleSheet.create({
-  edit: { backgroundColor: Tints.transparent },
-})

@@ -1,5 +1,5 @@
-import { type ComponentType, type ReactNode, useEffect } from 'react'
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native'
+import { type ComponentType, useEffect } from 'react'
+import type { ImageSourcePropType } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
@@ -15,42 +15,15 @@ import { translate } from '@/localisation/translate'
 import { actionCreators as products } from '@/records/products/actions'
 import { productByIdSelectorFactory } from '@/records/products/selectors'
 import type { CustomFieldType } from '@/records/types/customFields'
-import { ActionButton } from '@/ui/buttons/ActionButton'
 import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { openExternalApp } from '@/ui/contactActions/openExternalApp'
+import { DetailRow, RecordRow, RowButton } from '@/ui/detail/rows'
 import { TableCell } from '@/ui/rows/TableCell'
-import { Body, Meta } from '@/ui/text/typography'
-import { Metrics } from '@/ui/tokens/metrics'
-import { Tints } from '@/ui/tokens/tints'
+import { Meta } from '@/ui/text/typography'
 
 type DisplayProps = Pick<DisplayRow, 'label' | 'value'>
 
-interface LineProps {
-  label: string
-  children: ReactNode
-  before?: ReactNode
-  after?: ReactNode
-  onPress?: () => void
-}
-
-const Line = ({ label, children, before, after, onPress }: LineProps) => (
-  <TableCell onPress={onPress}>
-    {before}
-    <TableCell.TitleGroup>
-      <TableCell.Title>
-        <Meta>{label}</Meta>
-      </TableCell.Title>
-      <TableCell.Subtitle>{children}</TableCell.Subtitle>
-    </TableCell.TitleGroup>
-    {after}
-  </TableCell>
-)
-
-const TextElement = ({ label, value }: DisplayProps) => (
-  <Line label={label}>
-    <Body>{textOf(value)}</Body>
-  </Line>
-)
+const TextElement = ({ label, value }: DisplayProps) => <DetailRow label={label} value={textOf(value)} />
 
 const DateElement = ({ label, value }: DisplayProps) => (
   <TextElement label={label} value={dateToShortDateString(apiDateToDate(textOf(value)))} />
@@ -61,19 +34,22 @@ const BooleanField = ({ label, value }: DisplayProps) => (
 )
 
 const MultiSelect = ({ label, value }: DisplayProps) => (
-  <Line label={label}>
-    <Chips options={optionsOf(value)} />
-  </Line>
+  <TableCell>
+    <TableCell.TitleGroup>
+      <TableCell.Title>
+        <Meta>{label}</Meta>
+      </TableCell.Title>
+      <TableCell.Subtitle>
+        <Chips options={optionsOf(value)} />
+      </TableCell.Subtitle>
+    </TableCell.TitleGroup>
+  </TableCell>
 )
 
-/** The whole line takes the press: the text alone is too low for a thumb. */
-const Link = ({ label, value, open }: DisplayProps & { open: (text: string) => void }) => (
-  <Line label={label} onPress={textOf(value) ? () => open(textOf(value)) : undefined}>
-    <Body style={styles.link}>{textOf(value)}</Body>
-  </Line>
-)
-
-const Url = (props: DisplayProps) => <Link {...props} open={openExternalApp} />
+function Url({ label, value }: DisplayProps) {
+  const url = textOf(value)
+  return <DetailRow label={label} value={url} onPress={url ? () => openExternalApp(url) : undefined} />
+}
 
 interface ChannelProps extends DisplayProps {
   type: ContactType
@@ -81,21 +57,14 @@ interface ChannelProps extends DisplayProps {
   action: string
 }
 
-function Channel({ type, icon, action, ...line }: ChannelProps) {
-  const open = (text: string) => contactPerson(text, type)
-  const text = textOf(line.value)
+function Channel({ label, value, type, icon, action }: ChannelProps) {
+  const text = textOf(value)
+  if (!text) return <TextElement label={label} value={text} />
+  const open = () => contactPerson(text, type)
   return (
-    <View style={styles.channel}>
-      <View style={styles.channelLine}>
-        <Link {...line} open={open} />
-      </View>
-      <ActionButton
-        accessibilityLabel={`${action} ${text}`}
-        icon={icon}
-        onPress={() => open(text)}
-        style={styles.button}
-      />
-    </View>
+    <DetailRow label={label} value={text} onPress={open}>
+      <RowButton icon={icon} label={`${action} ${text}`} onPress={open} />
+    </DetailRow>
   )
 }
 
@@ -119,14 +88,12 @@ function Named({ label, value, type, open }: NamedProps) {
   const record = recordOf(value)
   if (!record) return <TextElement label={label} value={value} />
   return (
-    <Line
+    <RecordRow
+      avatar={<LinkedAvatar type={type} record={record} />}
       label={label}
-      before={<LinkedAvatar type={type} record={record} />}
-      after={open && <TableCell.Icon icon={icons.chevronRight} />}
+      name={getEntityName(record)}
       onPress={open && (() => open(record.id))}
-    >
-      <Body>{getEntityName(record)}</Body>
-    </Line>
+    />
   )
 }
 
@@ -151,8 +118,7 @@ const User = (props: DisplayProps) => <Named {...props} type="user" />
 
 function Product({ label, value }: DisplayProps) {
   const dispatch = useDispatch()
-  const linked = recordOf(value)
-  const id = linked?.id
+  const id = recordOf(value)?.id
   useEffect(() => {
     if (id) dispatch(products.fetchProductRequest(id))
   }, [dispatch, id])
@@ -179,10 +145,3 @@ export const customFieldDisplaysByType: Record<CustomFieldType, ComponentType<Di
   date: DateElement,
   boolean: BooleanField,
 }
-
-const styles = StyleSheet.create({
-  link: { color: Tints.aquaDark },
-  channel: { flexDirection: 'row', alignItems: 'center', paddingRight: Metrics.gridSize },
-  channelLine: { flex: 1 },
-  button: { borderWidth: 1, borderColor: Tints.neutral, backgroundColor: Tints.transparent },
-})

@@ -44,7 +44,7 @@ function setUp() {
   const record = { entityId: 'c1', context: 'contact' } as const
   return {
     ...store,
-    async resolve(fields: CustomFieldValue[]) {
+    resolve: async (fields: CustomFieldValue[]) => {
       store.dispatch(actions.fetchCustomFieldDetails({ ...record, fields }))
       await settle()
     },
