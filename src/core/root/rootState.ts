@@ -7,6 +7,12 @@ import { authLoginReducer } from '@/core/session/slice'
 import { toastsReducer } from '@/core/toasts/slice'
 import { usersReducer } from '@/core/users/olderSlice'
 import { newUsersReducer } from '@/core/users/slice'
+import { companyEventsReducer, contactEventsReducer } from '@/extensions/activity/calendarSearch'
+import {
+  activitiesReducer,
+  companyDetailActivityReducer,
+  contactDetailActivityReducer,
+} from '@/extensions/activity/slice'
 import { customFieldsReducer } from '@/extensions/customFields/slice'
 import { callOutcomesReducer } from '@/features/calls/outcomes/slice'
 import { callsReducer } from '@/features/calls/records/slice'
@@ -48,12 +54,12 @@ export const slices = {
   contact: null, // features/contacts
   contactModule: contactModuleReducer,
   contactOverview: null, // features/contacts
-  _contactDetailActivity: null, // extensions
-  contactDetailActivity: null, // extensions
+  _contactDetailActivity: contactEventsReducer,
+  contactDetailActivity: contactDetailActivityReducer,
   companyModule: companyModuleReducer,
   companyOverview: null, // features/companies
-  companyDetailActivity: null, // extensions
-  _companyDetailActivity: null, // extensions
+  companyDetailActivity: companyDetailActivityReducer,
+  _companyDetailActivity: companyEventsReducer,
   calendarEventModule: calendarEventModuleReducer,
   callOverview: null, // features/calls
   callDetail: null, // features/calls
@@ -107,7 +113,7 @@ export const slices = {
   workOrders: null, // features/workorders
   dashboardEvents: dashboardEventsReducer,
   dashboardModule: dashboardModuleReducer,
-  activities: null, // extensions
+  activities: activitiesReducer,
   toasts: toastsReducer,
   mailTemplates: mailTemplatesReducer,
   documentTemplates: null, // features/workorders

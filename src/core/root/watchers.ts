@@ -6,6 +6,8 @@ import { watchLogout } from '@/core/session/flow'
 import { watchUsersFlow } from '@/core/users/flow'
 import { watchUsers } from '@/core/users/olderFlow'
 import { watchVersions } from '@/core/version/flow'
+import { watchCompanyEventsSearch, watchContactEventsSearch } from '@/extensions/activity/calendarSearch'
+import { watchCompaniesActivitiesFlow, watchContactsActivitiesFlow } from '@/extensions/activity/flow'
 import { watchCustomFields } from '@/extensions/customFields/flow'
 import { watchCallOutcomes } from '@/features/calls/outcomes/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
@@ -86,13 +88,13 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchContactFetches,
   null, // watchContactFlow, features/contacts
   null, // watchContactsOverviewFlow, features/contacts
-  null, // watchContactsActivitiesFlow, extensions: SEARCH_CONTACT_ACTIVITIES_REQUEST of the calendar-event activities
-  null, // watchContactsActivitiesFlow, extensions: SEARCH_CONTACT_ACTIVITIES_REQUEST of the activity history
+  watchContactEventsSearch,
+  watchContactsActivitiesFlow,
   watchCompanyFetches,
   null, // watchCompanyFlow, features/companies
   null, // watchCompaniesOverviewFlow, features/companies
-  null, // watchCompaniesActivitiesFlow, extensions: SEARCH_COMPANY_ACTIVITIES_REQUEST of the calendar-event activities
-  null, // watchCompaniesActivitiesFlow, extensions: SEARCH_COMPANY_ACTIVITIES_REQUEST of the activity history
+  watchCompanyEventsSearch,
+  watchCompaniesActivitiesFlow,
   watchAuthFlow,
   watchCalendarEventFlow,
   null, // watchCallsOverviewFlow, features/calls: _SEARCH_PAST_CALLS_REQUEST, _SEARCH_UPCOMING_CALLS_REQUEST

@@ -5,8 +5,7 @@ import { icons } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
-import { navigationService } from '@/core/navigation/navigationService'
-import { ROUTES } from '@/core/navigation/routes'
+import { openRecord } from '@/core/navigation/openRecord'
 import { getEntityName } from '@/core/users/entityName'
 import { Chips, LinkedAvatar } from '@/extensions/customFields/parts'
 import { type DisplayRow, isReference, type LinkedRecord, optionsOf, textOf } from '@/extensions/customFields/types'
@@ -98,17 +97,13 @@ function Named({ label, value, type, open }: NamedProps) {
 }
 
 const Contact = (props: DisplayProps) => (
-  <Named
-    {...props}
-    type="contact"
-    open={(id) => navigationService.push({ routeName: ROUTES.MENU_CONTACTS_DETAIL, params: { contactId: id } })}
-  />
+  <Named {...props} type="contact" open={(id) => openRecord({ type: 'contact', id })} />
 )
 
 function Company(props: DisplayProps) {
   const dispatch = useDispatch()
   const open = (id: string) => {
-    navigationService.push({ routeName: ROUTES.MENU_COMPANIES_DETAIL, params: { companyId: id } })
+    openRecord({ type: 'company', id })
     dispatch(track(EVENTS.COMPANY.OPEN_DETAIL, SOURCES.CUSTOM_FIELD))
   }
   return <Named {...props} type="company" open={open} />
@@ -120,7 +115,7 @@ function Product({ label, value }: DisplayProps) {
   const dispatch = useDispatch()
   const id = recordOf(value)?.id
   useEffect(() => {
-    if (id) dispatch(products.fetchProductRequest(id))
+    if (id) dispatch(products.fetchProduct.request(id))
   }, [dispatch, id])
   const product = useSelector(productByIdSelectorFactory(id))
   return product ? <TextElement label={label} value={product.name || product.code || ''} /> : null

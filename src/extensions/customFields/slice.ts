@@ -1,5 +1,5 @@
-import { createReducer, on } from '@/core/kit/reducer'
-import { logout, resetState } from '@/core/session/actions'
+import { createReducer, endsOfRuns, on } from '@/core/kit/reducer'
+import { resetState } from '@/core/session/actions'
 import { actionCreators as actions } from '@/extensions/customFields/actions'
 import type { LinkedRecords } from '@/extensions/customFields/types'
 import type { CustomFieldContext, CustomFieldDefinition } from '@/records/types/customFields'
@@ -50,7 +50,6 @@ export const customFieldsReducer = createReducer(
     valuesByEntityId: { ...state.valuesByEntityId, ...values },
   })),
   on(actions.fetchCustomFieldDetailsFailure, (state, error) => ({ ...state, error })),
-  // A logout ends what is under way, without an outcome.
-  on(logout, (state) => ({ ...state, loadingContexts: [] })),
+  on(endsOfRuns, (state) => ({ ...state, loadingContexts: [] })),
   on(resetState, () => initialState),
 )

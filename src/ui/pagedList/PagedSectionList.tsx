@@ -21,6 +21,8 @@ interface PagedSectionListProps<R> extends PagedListView<R> {
   keyOf?: (row: R) => string
   /** Scrolls with the rows, above them. */
   header?: ReactElement
+  /** The rows lie on the background, such as cards: no line then stands under a section's title. */
+  hasLooseRows?: boolean
 }
 
 const idOf = (row: unknown) => (typeof row === 'string' ? row : (row as { id: string }).id)
@@ -28,7 +30,7 @@ const idOf = (row: unknown) => (typeof row === 'string' ? row : (row as { id: st
 /** A list that comes page by page, in sections or flat. `usePagedList` gives its state; it knows no store itself. */
 export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
   const { listId, state, sections, isLoading, mayHaveMore, error, renderRow, empty } = props
-  const { keyOf = idOf, header, onEndReached, onRefresh, onRetry } = props
+  const { keyOf = idOf, header, hasLooseRows, onEndReached, onRefresh, onRetry } = props
   const { hasReachedMaxWidth } = useDimensionInfo()
   const scrollProps = useScrollProps()
   const list = useRef<SectionList<R, Section<R>>>(null)
@@ -44,7 +46,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         ListHeaderComponent={header}
         renderSectionHeader={({ section }) =>
           section.title === undefined ? null : (
-            <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth}>
+            <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth || hasLooseRows}>
               <SectionComponent.OverviewHeaderTitle>{section.title}</SectionComponent.OverviewHeaderTitle>
             </SectionComponent.OverviewHeader>
           )

@@ -1,0 +1,31 @@
+import type { IconColorCode, IconType } from '@/extensions/activity/kinds'
+import type { HistoryEntry, HistoryKind } from '@/records/types/activity'
+import type { CustomerReference } from '@/records/types/common'
+
+/** An entry of a customer's history, as it is stored. */
+export interface ActivityRecord extends Pick<HistoryEntry, 'id' | 'type' | 'title' | 'description'> {
+  readonly recordedAt: HistoryEntry['recorded_at']
+  readonly relatesTo?: HistoryEntry['relates_to']
+}
+
+/** An entry as its card shows it. */
+export interface Activity extends ActivityRecord {
+  /** Empty when the entry's time can't be read. */
+  readonly date: string
+  readonly iconType: IconType
+  readonly iconColorCode: IconColorCode
+}
+
+export interface ActivitySection {
+  /** None above entries without a date that open the list. */
+  readonly title: string | undefined
+  readonly data: readonly Activity[]
+}
+
+/** Goes to the service as it is. */
+export interface HistoryRequest {
+  readonly filter: { readonly term?: never; readonly about: CustomerReference; readonly type?: readonly HistoryKind[] }
+  readonly page?: { readonly size?: number; readonly number?: number }
+}
+
+export const HISTORY_PAGE_SIZE = 20
