@@ -1,3 +1,4 @@
+import type { Page } from '@/core/api/fields'
 import type { IconColorCode, IconType } from '@/extensions/activity/kinds'
 import type { HistoryEntry, HistoryKind } from '@/records/types/activity'
 import type { CustomerReference } from '@/records/types/common'
@@ -25,7 +26,7 @@ export interface ActivitySection {
 /** Goes to the service as it is. */
 export interface HistoryRequest {
   readonly filter: { readonly term?: never; readonly about: CustomerReference; readonly type?: readonly HistoryKind[] }
-  readonly page?: { readonly size?: number; readonly number?: number }
+  readonly page?: Page
 }
 
 export const HISTORY_PAGE_SIZE = 20
