@@ -191,6 +191,8 @@ export const de: Catalogue = {
     },
   },
   general: {
+    refreshing: 'Wird aktualisiert',
+    screen_not_loaded: 'Dieser Teil der App kann nicht geladen werden',
     countries: 'Länder',
     languages: 'Sprachen',
     colleagues: 'Kollegen',

@@ -192,6 +192,8 @@ export const en = {
     },
   },
   general: {
+    refreshing: 'Refreshing',
+    screen_not_loaded: "This part of the app can't be loaded",
     countries: 'Countries',
     languages: 'Languages',
     colleagues: 'Colleagues',

@@ -189,6 +189,8 @@ export const es: Catalogue = {
     },
   },
   general: {
+    refreshing: 'Actualizando',
+    screen_not_loaded: 'No se puede cargar esta parte de la aplicación',
     countries: 'Países',
     languages: 'Idiomas',
     colleagues: 'Compañeros',

@@ -191,6 +191,8 @@ export const fr: Catalogue = {
     },
   },
   general: {
+    refreshing: 'Actualisation en cours',
+    screen_not_loaded: "Impossible de charger cette partie de l'application",
     countries: 'Pays',
     languages: 'Langues',
     colleagues: 'Collègues',

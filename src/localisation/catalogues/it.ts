@@ -189,6 +189,8 @@ export const it: Catalogue = {
     },
   },
   general: {
+    refreshing: 'Aggiornamento in corso',
+    screen_not_loaded: "Impossibile caricare questa parte dell'app",
     countries: 'Paesi',
     languages: 'Lingue',
     colleagues: 'Colleghi',

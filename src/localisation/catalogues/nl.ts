@@ -190,6 +190,8 @@ export const nl: Catalogue = {
     },
   },
   general: {
+    refreshing: 'Bezig met vernieuwen',
+    screen_not_loaded: 'Dit deel van de app kan niet worden geladen',
     countries: 'Landen',
     languages: 'Talen',
     colleagues: 'Collega’s',

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { icons } from '@/common/assets/images'
 import { addDays, isToday, subtractDays } from '@/localisation/dates'
@@ -17,6 +17,7 @@ import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { Header } from '@/ui/header/Header'
 import { centred } from '@/ui/layout/centred'
 import { Metrics } from '@/ui/tokens/metrics'
+import { RefreshControl } from '@/ui/refresh/RefreshControl'
 import { Tints } from '@/ui/tokens/tints'
 
 interface DashboardProps {
