@@ -75,6 +75,38 @@ test('a start without the user’s own record says so, and can have it later', a
   await expect(page.getByText('Today')).toBeVisible()
 })
 
+test('a record that comes late brings its language, also to screen readers', async ({ page, service }) => {
+  await signIn(page)
+  await service.changeUser({ language: 'nl' })
+  await service.answer({ call: 'users.me', body: { data: 'oops' } })
+  await page.reload()
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(page.getByRole('button', { name: 'Bedrijven' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: 'Zoeken' })).toBeVisible()
+  await expect(page.locator('html')).toHaveAttribute('lang', 'nl')
+})
+
+test('a page that is not served securely can sign in', async ({ page }) => {
+  // What a browser withholds from a plain address other than localhost.
+  await page.addInitScript(() => {
+    Object.defineProperty(window, 'isSecureContext', { value: false })
+    for (const name of ['subtle', 'randomUUID']) Reflect.deleteProperty(Crypto.prototype, name)
+    Reflect.deleteProperty(Navigator.prototype, 'locks')
+  })
+  await signIn(page)
+})
+
+test('nonsense from the service is a failure, and a name that is a number is a name', async ({ page, service }) => {
+  await service.answer({ call: 'tasks.list', body: {} })
+  await signIn(page)
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeHidden()
+
+  await service.answer({ call: 'companies.list', body: { data: [{ id: '1', name: 1830 }] }, times: 0 })
+  await page.getByRole('tab', { name: 'Search' }).click()
+  await expect(page.getByRole('button', { name: /1830/ })).toBeVisible()
+})
+
 test('offline at the start waits for the connection', async ({ page, context }) => {
   await signIn(page)
   // The page itself comes from the browser; only then is it cut off.

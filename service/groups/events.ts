@@ -83,7 +83,7 @@ export const events: Group = {
       ),
     },
     sorts: { starts_at: (event) => Date.parse(event.starts_at) },
-    include: { task: (event) => [event.task], links: (event) => event.links },
+    include: { task: (event) => [event.task], links: (event) => event.links, attendees: (event) => event.attendees },
   }),
   info: info('events', { task: (event) => [event.task], links: (event) => event.links }),
   create: method(

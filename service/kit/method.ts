@@ -43,7 +43,7 @@ const includable = new Set([
 const names = (value: string | string[] | undefined) =>
   [value ?? []]
     .flat()
-    .flatMap((part) => part.split(','))
+    .flatMap((part) => part.split(/, */))
     .filter(Boolean)
 
 /** Replies with records as clients see them, and with the related records they asked for. */

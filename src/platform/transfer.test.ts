@@ -18,7 +18,7 @@ class FakeRequest extends EventTarget {
 
 const progress = (loaded: number) => Object.assign(new Event('progress'), { loaded })
 const wait = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000)
-const send = () => transfer('https://service.test', { method: 'POST', body: 'photo' })
+const send = () => transfer('https://service.test', { method: 'POST', headers: {}, body: 'photo' })
 
 beforeEach(() => {
   jest.useFakeTimers()

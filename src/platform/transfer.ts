@@ -40,41 +40,28 @@ export function untilStalled<T>(start: (moved: Moved, stalled: AbortSignal) => P
 }
 
 export interface Transfer {
-  method?: 'GET' | 'POST'
-  headers?: Record<string, string>
-  body?: string | Blob | FormData
+  method: 'POST'
+  headers: Record<string, string>
+  body: string
 }
 
-type Answer = Pick<Response, 'ok' | 'status'>
-
-const exchange = (address: string, { method = 'GET', headers = {}, body }: Transfer, as: 'text' | 'blob') =>
+/** In place of `fetch`, for text: rejects only when no answer came, whatever its status. */
+export const transfer = (address: string, { method, headers, body }: Transfer) =>
   untilStalled(
     (moved, stalled) =>
-      new Promise<XMLHttpRequest>((resolve, reject) => {
+      new Promise<Pick<Response, 'ok' | 'status' | 'text'>>((resolve, reject) => {
         const request = new XMLHttpRequest()
         request.open(method, address)
-        request.responseType = as
         for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
-        if (body !== undefined) request.upload.addEventListener('progress', ({ loaded }) => moved(loaded))
+        request.upload.addEventListener('progress', ({ loaded }) => moved(loaded))
         request.addEventListener('progress', () => moved())
-        request.addEventListener('load', () => resolve(request))
+        request.addEventListener('load', () => {
+          const { status, responseText } = request
+          resolve({ status, ok: status >= 200 && status < 300, text: async () => responseText })
+        })
         for (const end of ['error', 'abort', 'timeout'])
           request.addEventListener(end, () => reject(new Error('The connection was lost')))
         stalled.addEventListener('abort', () => request.abort())
         request.send(body)
       }),
   )
-
-const answerOf = ({ status }: XMLHttpRequest): Answer => ({ status, ok: status >= 200 && status < 300 })
-
-/** In place of `fetch`: rejects only when no answer came, whatever its status. */
-export async function transfer(address: string, sent: Transfer = {}): Promise<Answer & Pick<Response, 'text'>> {
-  const request = await exchange(address, sent, 'text')
-  return { ...answerOf(request), text: async () => request.responseText }
-}
-
-/** The same for an answer that is a file. */
-export async function transferBlob(address: string, sent: Transfer = {}): Promise<Answer & Pick<Response, 'blob'>> {
-  const request = await exchange(address, sent, 'blob')
-  return { ...answerOf(request), blob: async (): Promise<Blob> => request.response }
-}

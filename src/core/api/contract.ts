@@ -51,7 +51,7 @@ export const contract = {
   callOutcomes: { list: normalized<object, readonly CallOutcome[]>() },
   calls: {
     complete: unread<{ event_id: string; outcome_id?: string | null; outcome_summary?: string | null }>(),
-    info: raw<{ event_id: string; include?: 'callOutcome' }, PhoneCall, 'callOutcome'>(),
+    info: raw<{ event_id: string; include?: 'callOutcome' }, Partial<PhoneCall>, 'callOutcome'>({ mayLackData: true }),
     list: normalized<
       List<
         { scheduled_after?: DateTime; scheduled_before?: DateTime; user_id?: string; term?: string },
@@ -124,7 +124,7 @@ export const contract = {
           link?: Reference
           attendee?: Attendee
         },
-        { sort?: Sort<'starts_at'>; include?: 'links' | 'task,links' }
+        { sort?: Sort<'starts_at'>; include?: 'links' | 'task,links' | 'links, attendees' }
       >,
       readonly CalendarEvent[],
       'contact' | 'company' | 'todo'
@@ -163,7 +163,7 @@ export const contract = {
   },
   meetings: {
     complete: unread<{ event_id: string }>(),
-    info: raw<{ event_id: string }, Meeting>(),
+    info: raw<{ event_id: string }, Partial<Meeting>>({ mayLackData: true }),
   },
   milestones: {
     list: normalized<

@@ -15,3 +15,6 @@ export class ApiError extends Error {
     super(`${call}: ${status ?? 'no reply'}`)
   }
 }
+
+/** What the service said with its refusal; nothing when no reply came. */
+export const bodyOf = (error: unknown): ErrorBody | undefined => (error instanceof ApiError ? error.body : undefined)

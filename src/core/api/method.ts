@@ -29,7 +29,7 @@ export interface Shape {
   readonly key?: string
   /** So is the reply of every method called `list`. */
   readonly isList?: boolean
-  /** For this list, the service leaves `data` out when there is nothing. */
+  /** The service leaves `data` out when there is nothing: that is an empty list, or an empty record. */
   readonly mayLackData?: boolean
   readonly isUnread?: boolean
 }

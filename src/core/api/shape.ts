@@ -83,8 +83,10 @@ export function readReply(reply: unknown, { key = 'id', isList, isUnread, mayLac
   need(isFields(reply))
   const { data, included } = reply
   const readRecord = recordWith(key)
+  const readData = () => (isList ? listOf(data, readRecord) : readRecord(data))
+  const nothing = isList ? [] : {}
   return {
-    data: isList ? listOf(mayLackData ? (data ?? []) : data, readRecord) : readRecord(data),
+    data: mayLackData && isAbsent(data) ? nothing : readData(),
     ...(!isAbsent(included) && { included: readIncluded(included) }),
   }
 }

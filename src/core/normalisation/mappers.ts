@@ -1,4 +1,13 @@
-import { isoToDate } from '@/localisation/dates'
+import {
+  attendeeTypes,
+  getFaxNumber,
+  getMobileNumber,
+  getPhoneNumber,
+  isCall,
+  isMeeting,
+  type Telephones,
+} from '@/core/normalisation/typeTables'
+import { dateToISO, isoToDate } from '@/localisation/dates'
 
 /** Records by kind and id. */
 export type Entities = { readonly [key: string]: { readonly [id: string]: object } | undefined }
@@ -30,7 +39,7 @@ interface RawUser {
   readonly first_name?: string | null
   readonly last_name?: string | null
   readonly email?: string | null
-  readonly telephones?: readonly { readonly type: string; readonly number?: string | null }[] | null
+  readonly telephones?: Telephones | null
   readonly language?: string | null
   readonly function?: string | null
   readonly permissions?: readonly string[]
@@ -40,7 +49,7 @@ const reference = (value: Ref | null | undefined) => ({ type: value?.type || nul
 const toDate = (text: string | null | undefined) => (text ? isoToDate(text) : new Date())
 
 export const mapCalendarEvent = (event: RawEvent) => ({
-  creator: { type: event.creator?.type || 'user', id: event.creator?.id || null },
+  creator: { type: event.creator?.type || attendeeTypes.USER, id: event.creator?.id || null },
   activity_type: {
     type: event.activity_type?.type || null,
     name: event.activity_type?.name || null,
@@ -59,24 +68,39 @@ export const mapCalendarEvent = (event: RawEvent) => ({
   links: event.links || [],
 })
 
-export const mapUser = (user: RawUser) => {
-  const numbers = (type: string) =>
-    user.telephones?.flatMap((telephone) => (telephone.type === type && telephone.number ? [telephone.number] : [])) ??
-    null
-  return {
-    id: user.id || null,
-    account_id: user.account_id || null,
-    first_name: user.first_name || null,
-    last_name: user.last_name || null,
-    email: user.email || null,
-    fax: numbers('fax'),
-    phone: numbers('phone'),
-    mobile: numbers('mobile'),
-    language: user.language || null,
-    userFunction: user.function || null,
-    permissions: user.permissions,
-  }
-}
+/** The way back: a stored event as it is written, with the fields that its kind of activity has. */
+export const mapCalendarEventFromState = (
+  event: Partial<ReturnType<typeof mapCalendarEvent>>,
+  activityType?: RawEvent['activity_type'],
+) => ({
+  activity_type: activityType ?? {},
+  title: event.title || null,
+  description: event.description || null,
+  starts_at: dateToISO(event.starts_at) || null,
+  ends_at: dateToISO(event.ends_at) || null,
+  creator: reference(event.creator),
+  todo: reference(event.todo),
+  topic: reference(event.topic),
+  ...(event.id && { id: event.id }),
+  ...(isCall(activityType?.name) && { description: event.title || null, organizer_id: event.organizer_id }),
+  ...(isMeeting(activityType?.name)
+    ? { attendees: event.attendees ?? [], location: event.location || null }
+    : { links: event.links ?? [] }),
+})
+
+export const mapUser = ({ telephones, ...user }: RawUser) => ({
+  id: user.id || null,
+  account_id: user.account_id || null,
+  first_name: user.first_name || null,
+  last_name: user.last_name || null,
+  email: user.email || null,
+  fax: telephones ? getFaxNumber(telephones) : null,
+  phone: telephones ? getPhoneNumber(telephones) : null,
+  mobile: telephones ? getMobileNumber(telephones) : null,
+  language: user.language || null,
+  userFunction: user.function || null,
+  permissions: user.permissions,
+})
 
 const mappers: { readonly [key: string]: ((record: object) => object) | undefined } = {
   calendarEvents: mapCalendarEvent,

@@ -1,5 +1,7 @@
-import { makeToken, phone, startApp, until } from './testApp'
+import { makeToken, phone, settle, startApp, until } from './testApp'
 import { unmountApplication } from './actions'
+import { actionCreators as flags } from '@/core/flags/actions'
+import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import { loginRequest, logout } from '@/core/session/actions'
 import { selectIsLoggingIn, selectIsSplashScreenShown, selectShouldSplashScreenAnimate } from '@/core/session/selectors'
 import { actionCreators as toasts } from '@/core/toasts/actions'
@@ -172,6 +174,28 @@ describe('the session', () => {
     expect(tokens()).toEqual([undefined, undefined])
   })
 
+  test.each([
+    ['a page', () => new Response('<h1>Forbidden</h1>', { status: 403 })],
+    ['its own JSON', () => Response.json({ error: 'Forbidden' }, { status: 403 })],
+  ])('a proxy that refuses the refresh with %s ends no session', async (_case, refusal) => {
+    const app = await start()
+    const before = tokens()
+    globalThis.fetch = async () => refusal()
+    expect(await app.session.refreshSession(await app.session.getAccessToken())).toBeNull()
+    await settle()
+    expect(app.opened).toEqual([])
+    expect(tokens()).toEqual(before)
+  })
+
+  test('a session without a refresh token ends when its access token does', async () => {
+    const app = await start()
+    await app.session.startSession({ accessToken: makeToken('ann') })
+    expect(await app.session.refreshSession(await app.session.getAccessToken())).toBeNull()
+    await until(() => app.opened.length > 0)
+    expect(app.opened).toEqual(['main.auth'])
+    expect(tokens()).toEqual([undefined, undefined])
+  })
+
   test('a refresh that ends after the logout writes nothing', async () => {
     const app = await start()
     let answer: (value: { body: unknown }) => void = () => {}
@@ -237,6 +261,42 @@ describe('login', () => {
     expect(
       jest.requireActual<{ getCurrentLocale: typeof getCurrentLocale }>('@/localisation/locale').getCurrentLocale(),
     ).toBe('fr')
+  })
+
+  test('a login that is cut short while the account loads leaves no tokens', async () => {
+    const app = startApp({ answers: { 'users.me': () => new Promise(() => {}) } })
+    await until(() => isReady(app))
+    app.dispatch(loginRequest())
+    await until(() => app.asked.includes('users.me'))
+    app.dispatch(unmountApplication())
+    app.runRootFlow()
+    await until(() => isReady(app))
+    expect(app.store.getState().authLogin.get('error')).toBe('generic_error')
+    expect(tokens()).toEqual([undefined, undefined])
+    expect(app.opened).toEqual(['main.auth', 'main.auth'])
+  })
+
+  test.each([
+    ['is forgotten when nobody knows whose it is', false],
+    ['stays for the same user', true],
+  ])('what the store holds %s', async (_case, isKnown) => {
+    if (isKnown) rememberSession()
+    const app = startApp({ answers: { flags: { status: 500 } } })
+    await until(() => isReady(app))
+    app.dispatch(flags.fetchFeatureFlagsSuccess({ 'mobile.tablet-mode': { value: true } }))
+    await login(app)
+    expect(selectFeatureFlagValueFactory('mobile.tablet-mode')(app.store.getState())).toBe(isKnown)
+  })
+
+  test('the same person whose own record does not come has no permissions of the last time', async () => {
+    rememberSession()
+    const app = startApp()
+    await until(() => isReady(app))
+    app.dispatch(logout())
+    await until(() => app.opened.length > 1)
+    app.service['users.me'] = { status: 500 }
+    await login(app)
+    expect(selectPermissions(app.store.getState())).toEqual([])
   })
 
   test('a cancelled sign-in leaves everything as it is, and can be repeated', async () => {

@@ -101,6 +101,12 @@ export function startApp({ answers = {}, isConnected = true }: { answers?: Answe
 
 export { phone }
 
+/** Lets everything run that waits for nothing but the service. */
+export async function settle(): Promise<void> {
+  let turns = 0
+  await until(() => (turns += 1) > 20)
+}
+
 /** Waits until this holds. */
 export async function until(holds: () => unknown): Promise<void> {
   for (let turn = 0; turn < 500; turn += 1) {

@@ -7,44 +7,62 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators, type FetchUsers } from '@/core/users/actions'
 import type { PermissionModule } from '@/core/users/permissionModules'
-import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
+import { hasPermissionToModuleSelectorFactory, selectById } from '@/core/users/selectors'
+import { setLocale } from '@/localisation/locale'
+import type { User } from '@/records/types/people'
 
-/**
- * Requests for others run to their end: lists that ask for users by their ids at the same time would otherwise take the
- * names from each other.
- */
 export function* watchUsersFlow(): Flow {
   yield* onLatest(actionCreators.fetchCurrentUser.request, handleFetchCurrentUserFlow)
-  yield* onEvery(actionCreators.fetchUser.request, handleFetchUserFlow)
-  yield* onEvery(actionCreators.fetchUsers.request, handleFetchUsersFlow)
+  yield* onEvery(actionCreators.fetchUser.request, tellingOvertaken(handleFetchUserFlow))
+  yield* onEvery(actionCreators.fetchUsers.request, tellingOvertaken(handleFetchUsersFlow))
+}
+
+/**
+ * The outcome of the newest request holds. Older ones are told so, and not cancelled: lists that ask for users by their
+ * ids at the same time would otherwise take the names from each other.
+ */
+function tellingOvertaken<A>(worker: (action: A, isOvertaken: () => boolean) => Flow) {
+  let newest = 0
+  return (action: A) => {
+    const own = (newest += 1)
+    return worker(action, () => own !== newest)
+  }
+}
+
+/** What an overtaken reply is still good for. */
+function* storeUnknownUsers(users: readonly User[]): Flow {
+  const known = yield* select(selectById)
+  yield* put(actionCreators.fetchUsers.success(users.filter(({ id }) => !known.has(id))))
 }
 
 /** Start-up and login go on without a current user, so this never throws. */
 export function* handleFetchCurrentUserFlow(): Flow {
   try {
     const { data } = yield* call(api.users.me, { includes: ['permissions', 'working_schedule'] })
+    // First, so that whatever is drawn anew for this record is drawn in its language.
+    yield* call(setLocale, data.language ?? 'en')
     yield* put(actionCreators.fetchCurrentUser.success(data))
   } catch (error) {
     yield* put(actionCreators.fetchCurrentUser.failure(error))
   }
 }
 
-export function* handleFetchUserFlow({ payload }: Payload<{ id: string }>): Flow {
+export function* handleFetchUserFlow({ payload }: Payload<{ id: string }>, isOvertaken = () => false): Flow {
   try {
     const { data } = yield* call(api.users.info, payload)
-    yield* put(actionCreators.fetchUser.success(data))
+    yield* isOvertaken() ? storeUnknownUsers([data]) : put(actionCreators.fetchUser.success(data))
   } catch (error) {
-    yield* put(actionCreators.fetchUser.failure(error))
+    if (!isOvertaken()) yield* put(actionCreators.fetchUser.failure(error))
   }
 }
 
-export function* handleFetchUsersFlow({ payload }: Payload<FetchUsers | void>): Flow {
+export function* handleFetchUsersFlow({ payload }: Payload<FetchUsers | void>, isOvertaken = () => false): Flow {
   const fields = payload ?? {}
   try {
     const { data } = yield* call(api.users.list, { ...fields, page: { ...fields.page, size: PAGE_SIZE } })
-    yield* put(actionCreators.fetchUsers.success(data, fields))
+    yield* isOvertaken() ? storeUnknownUsers(data) : put(actionCreators.fetchUsers.success(data, fields))
   } catch (error) {
-    yield* put(actionCreators.fetchUsers.failure(error))
+    if (!isOvertaken()) yield* put(actionCreators.fetchUsers.failure(error))
   }
 }
 

@@ -1,9 +1,9 @@
-import { startApp, until } from '@/core/root/testApp'
+import { type Answer, settle, startApp, until } from '@/core/root/testApp'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/core/users/actions'
 import { getEntityName } from '@/core/users/entityName'
 import { getUsersListForIds } from '@/core/users/olderActions'
-import { selectPermissions, selectUsers, usersByIdsSelectorFactory } from '@/core/users/selectors'
+import { selectErrors, selectPermissions, selectUsers, usersByIdsSelectorFactory } from '@/core/users/selectors'
 
 const ann = { id: '20', first_name: 'Ann', last_name: 'Zeeman' }
 const bob = { id: '3', first_name: 'Bob', last_name: 'Aerts' }
@@ -41,6 +41,29 @@ test('users that two lists ask for at the same time all come', async () => {
   dispatch(actionCreators.fetchUsers.request({ filter: { ids: [ann.id] } }))
   dispatch(actionCreators.fetchUsers.request({ filter: { ids: [bob.id] } }))
   await until(() => selectUsers(store.getState()).length === 2)
+})
+
+describe.each([
+  ['users.info', actionCreators.fetchUser.request({ id: ann.id }), (user: object) => user],
+  ['users.list', actionCreators.fetchUsers.request(), (user: object) => [user]],
+])('%s is asked twice', (call, request, dataOf) => {
+  test.each([
+    ['reply', { body: { data: dataOf({ ...ann, first_name: 'Old' }) } }],
+    ['failure', { status: 500 }],
+  ])('a late %s to the first request changes nothing', async (_case, late) => {
+    const { store, dispatch, service, asked } = startApp({ isConnected: false })
+    let answer: (late: Answer) => void = () => {}
+    service[call] = () => new Promise((resolve) => (answer = resolve))
+    dispatch(request)
+    await until(() => asked.length === 1)
+    service[call] = { body: { data: dataOf(ann) } }
+    dispatch(request)
+    await until(() => selectUsers(store.getState()).length === 1)
+    answer(late)
+    await settle()
+    expect(selectUsers(store.getState())).toMatchObject([ann])
+    expect(selectErrors(store.getState())).toBeNull()
+  })
 })
 
 test('older slices get users by id and in the form of their own', async () => {

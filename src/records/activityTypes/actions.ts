@@ -1,8 +1,9 @@
 import { requestActions } from '@/core/kit/requests'
+import { activityTypes } from '@/core/normalisation/typeTables'
 import type { ActivityType } from '@/records/types/calendar'
 
 /** The kinds of calendar events that the app knows, by the names that the service gives them. */
-export const ACTIVITY_TYPES = { TASK: 'task', MEETING: 'meeting', CALL: 'call' } as const
+export const ACTIVITY_TYPES = activityTypes
 
 export type ActivityTypeName = (typeof ACTIVITY_TYPES)[keyof typeof ACTIVITY_TYPES]
 

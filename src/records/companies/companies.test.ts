@@ -37,6 +37,8 @@ test('the company that screens show, and the links to it', () => {
   const emails = [{ type: 'invoicing', email: 'bills@brevano.test' }] as const
   dispatch(companies.fetchCompany.success(makeCompany('1', { name: 'Peeters', telephones, emails })))
   expect(selectCompany(getState())).toMatchObject({ phone: '2', invoicing_email: 'bills@brevano.test', addresses: [] })
+  // The form sends back what it does not show.
+  expect(selectCompany(getState())).toMatchObject({ telephones, emails })
 
   const links = ['1', '2'].map((id) => ({ company: { type: 'company', id }, position: 'Sales' }) as const)
   expect(linkedCompaniesSelectorFactory(links)(getState())).toMatchObject([

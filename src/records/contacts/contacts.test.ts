@@ -82,6 +82,8 @@ describe('the contact that screens show', () => {
     expect(selectAnn(getState())).toEqual({})
     dispatch(contacts.fetchContact.success(ann))
     expect(selectAnn(getState())).toMatchObject({ phone: '2', primary_email: 'ann@brevano.test', role: '' })
+    // The form sends back what it does not show.
+    expect(selectAnn(getState())).toMatchObject({ telephones: ann.telephones, emails: ann.emails })
     dispatch(companies.fetchCompanies.success([makeCompany('a', { name: 'Peeters' }), makeCompany('b')], {}))
     expect(selectAnn(getState()).role).toBe('Sales at Peeters')
   })

@@ -30,6 +30,17 @@ test('the values of the form as the service takes them', () => {
   expect(body).not.toHaveProperty('language')
 })
 
+test('telephones and e-mails that the form does not show are sent back', () => {
+  const telephones = ['1', '2'].map((number) => ({ type: 'phone', number }) as const)
+  const emails = [{ type: 'invoicing', email: 'bills@lee.test' }] as const
+  expect(mapContact({ last_name: 'Lee', telephones, emails, phone: '3', primary_email: 'ann@lee.test' })).toMatchObject(
+    {
+      telephones: [{ number: '1' }, { number: '3' }],
+      emails: [...emails, { type: 'primary', email: 'ann@lee.test' }],
+    },
+  )
+})
+
 test('custom fields that were never loaded are not emptied', () => {
   expect(mapContact({ last_name: 'Lee' })).not.toHaveProperty('custom_fields')
 })

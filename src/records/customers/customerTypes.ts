@@ -1,11 +1,16 @@
-/** A customer is a contact or a company; some choices also offer "either". */
-export const customerTypes = { CONTACT: 'contact', COMPANY: 'company', CUSTOMER: 'customer' } as const
+export const CUSTOMER_TYPES = { CONTACT: 'contact', COMPANY: 'company' } as const
+
+/** Some choices also offer "either". */
+export const customerTypes = { ...CUSTOMER_TYPES, CUSTOMER: 'customer' } as const
+
+/** The addresses at which a customer can be visited. */
+export const ADDRESS_TYPES = { PRIMARY: 'primary', VISITING: 'visiting' } as const
 
 export const addressTypes = {
-  PRIMARY: 'primary',
+  PRIMARY: ADDRESS_TYPES.PRIMARY,
   DELIVERY: 'delivery',
   INVOICING: 'invoicing',
-  VISITING: 'visiting',
+  VISITING: ADDRESS_TYPES.VISITING,
 } as const
 
 /** Where a place comes from: a customer's address, or one that was typed. */

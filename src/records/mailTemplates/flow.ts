@@ -1,15 +1,14 @@
 import { api } from '@/core/api/api'
 import { call, type Flow, put } from '@/core/kit/flow'
-import { onEvery } from '@/core/kit/listen'
+import { onLatest } from '@/core/kit/listen'
 import type { Request, Result } from '@/core/kit/result'
 import { actionCreators, type FetchMailTemplates } from '@/records/mailTemplates/actions'
 import type { MailTemplate } from '@/records/types/account'
 
 type Fetched = Result<{ mailTemplates: readonly MailTemplate[] }> & { readonly params: FetchMailTemplates }
 
-/** Requests run side by side: each brings templates of its own type and language. */
 export function* watchMailTemplateFlow(): Flow {
-  yield* onEvery(actionCreators.fetchMailTemplatesRequest, handleFetchMailTemplateList)
+  yield* onLatest(actionCreators.fetchMailTemplatesRequest, handleFetchMailTemplateList)
 }
 
 export function* handleFetchMailTemplateList({

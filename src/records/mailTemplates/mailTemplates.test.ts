@@ -29,17 +29,10 @@ function start(templates: readonly MailTemplate[]) {
   return { ...store, idsOf }
 }
 
-test('templates in one language leave those in others, also while both are asked', async () => {
+test('templates in one language leave those in others', async () => {
   const templates = [template('work_order', 'nl'), template('work_order', 'fr'), template('invoice', 'nl')]
   const { dispatch, getState, idsOf } = start(templates)
-  const slow = heldBack({ data: templates.slice(0, 2) })
-  const answer = service.answers['mailTemplates.list']!
-  service.answers['mailTemplates.list'] = (fields: Fields) =>
-    fields.filter?.language ? answer(fields as never) : slow.answer()
   dispatch(actionCreators.fetchMailTemplatesRequest({ filter: { type: 'work_order' } }))
-  dispatch(actionCreators.fetchMailTemplatesRequest({ filter: { type: 'work_order', language: 'fr' } }))
-  await settle()
-  slow.release()
   await settle()
   expect(idsOf('work_order')).toEqual(['work_order nl', 'work_order fr'])
 
@@ -67,4 +60,17 @@ test('without a filter the ones for invoices are asked, and a logout forgets the
   expect(idsOf('work_order')).toEqual([])
   dispatch(resetState())
   expect(idsOf('invoice')).toEqual([])
+})
+
+test('the reply to an older request never takes the place of a newer one', async () => {
+  const { dispatch, idsOf } = start([])
+  const slow = heldBack({ data: [template('invoice', 'nl', 'old')] })
+  for (const answer of [slow.answer, () => ({ data: [template('invoice', 'nl', 'new')] })]) {
+    service.answers['mailTemplates.list'] = answer
+    dispatch(actionCreators.fetchMailTemplatesRequest())
+    await settle()
+  }
+  slow.release()
+  await settle()
+  expect(idsOf('invoice')).toEqual(['new'])
 })

@@ -62,6 +62,7 @@ test('a failed first page leaves the list open, and stays failed while a product
   await settle()
   dispatch(actionCreators.addProducts.request({ product: { name: 'Tile' } }))
   await settle()
+  expect(selectErrors(getState())).toMatchObject({ status: 422 })
   dispatch(actionCreators.resetErrors())
   expect(selectHasReachedFinalPage(getState())).toBe(false)
   expect(selectCurrentPage(getState())).toBe(0)

@@ -6,8 +6,9 @@ import type { Product } from '@/records/types/projects'
 
 export interface ProductsState {
   byId: RecordsById<Product>
-  /** A single product is fetched or added; the list has its own flag and error. */
+  /** A single product is fetched or added; the list has its own flag. */
   isFetching: boolean
+  /** Of whichever request failed last. The list also keeps its own, which `resetErrors` leaves. */
   errors: unknown
   list: PagedList
 }
@@ -23,9 +24,11 @@ export const productsModuleReducer = createReducer(
       list: receivePage(state.get('list'), meta, toIds(products)),
     }),
   ),
-  on(actionCreators.fetchProducts.failure, (state, error, { meta }) =>
-    patch(state, { list: failPage(state.get('list'), meta, error) }),
-  ),
+  on(actionCreators.fetchProducts.failure, (state, errors, { meta }) => {
+    const list = failPage(state.get('list'), meta, errors)
+    // The failure of a request that no longer holds changes nothing.
+    return list === state.get('list') ? state : patch(state, { list, errors })
+  }),
   on([actionCreators.fetchProduct.request, actionCreators.addProducts.request], (state) =>
     patch(state, { isFetching: true, errors: null }),
   ),

@@ -1,4 +1,5 @@
 import { api } from '@/core/api/api'
+import { bodyOf } from '@/core/api/error'
 import { normalize } from '@/core/api/plugins'
 import { call, type Flow, put } from '@/core/kit/flow'
 import { onLatest } from '@/core/kit/listen'
@@ -33,7 +34,7 @@ export function* handleFetchProjectsFlow({
     if (contacts || companies || milestones) yield* put(saveIncludedData({ contacts, companies, milestones }))
     return { projects, contacts, companies }
   } catch (error) {
-    yield* put(actionCreators.fetchProjects.failure(error))
+    yield* put(actionCreators.fetchProjects.failure(bodyOf(error)))
     return { error }
   }
 }
@@ -57,7 +58,7 @@ export function* handleFetchProjectFlow({ payload: id }: Request<string>): Flow<
     yield* put(actionCreators.fetchProject.success(project))
     return { project }
   } catch (error) {
-    yield* put(actionCreators.fetchProject.failure(error))
+    yield* put(actionCreators.fetchProject.failure(bodyOf(error)))
     return { error }
   }
 }

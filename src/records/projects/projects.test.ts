@@ -95,5 +95,5 @@ test('a failure goes to the caller and to the store', async () => {
   const { run, getState } = start()
   const error = { body: { errors: [{ title: 'Closed' }] } }
   await expect(run(() => handleFetchProjectsFlow({}))).resolves.toMatchObject({ error })
-  expect(selectErrors(getState())).toMatchObject(error)
+  expect(selectErrors(getState())).toEqual(error.body)
 })

@@ -8,6 +8,7 @@ export interface ProjectsState {
   isFetching: boolean
   byId: RecordsById<Project>
   byCustomerId: IdsByOwner
+  /** The body of the last refusal. */
   errors: unknown
   /** What the titles of the listed projects must hold. */
   searchText: string
@@ -36,7 +37,7 @@ export const projectsReducer = createReducer(
   ),
   on(actionCreators.fetchProjects.success, (state, projects) => patch(store(state, projects), { isFetching: false })),
   on(actionCreators.fetchProject.success, (state, project) => patch(store(state, [project]), { isFetching: false })),
-  on([actionCreators.fetchProjects.failure, actionCreators.fetchProject.failure], (state, errors) =>
+  on([actionCreators.fetchProjects.failure, actionCreators.fetchProject.failure], (state, errors = null) =>
     patch(state, { isFetching: false, errors }),
   ),
   on(actionCreators.updateSearchText, (state, searchText) => patch(state, { searchText })),

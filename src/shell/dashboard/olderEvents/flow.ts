@@ -14,7 +14,7 @@ function* handleFetchDashboardEvents({ payload: query }: Payload<EventsQuery>): 
   const result = yield* handleFetchCalendarEventList({
     page: { ...query.page, size: 100 },
     filter: { ...query.filter, user_id: yield* select(selectCurrentUserId) },
-    include: 'links',
+    include: 'links, attendees',
   })
   const { fetchDashboardEventsSuccess, fetchDashboardEventsFailure } = actionCreators
   yield* put('error' in result ? fetchDashboardEventsFailure(dayOf(query)) : fetchDashboardEventsSuccess(dayOf(query)))

@@ -1,0 +1,49 @@
+import { applyMiddleware, legacy_createStore } from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import { creator } from '@/core/kit/actions'
+import { take } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import { forgetAccountData, logout } from '@/core/session/actions'
+import { reportError } from '@/platform/crashReports'
+
+jest.mock('@/platform/crashReports', () => ({ reportError: jest.fn() }))
+
+const start = creator<string>('START')
+const goOn = creator('GO_ON')
+
+/** Runs wait until they may go on, and then note their name; the one called "broken" throws. */
+function listen(options?: { outlivesSession: boolean }) {
+  const finished: string[] = []
+  const flows = createSagaMiddleware({ onError: () => {} })
+  const { dispatch } = legacy_createStore(() => null, applyMiddleware(flows))
+  flows.run(() =>
+    onEvery(
+      start,
+      function* ({ payload: name }) {
+        if (name === 'broken') throw new Error(name)
+        yield* take(goOn)
+        finished.push(name)
+      },
+      options,
+    ),
+  )
+  return { dispatch, finished }
+}
+
+test('an error of one run is reported, and stops neither other runs nor the listener', () => {
+  const { dispatch, finished } = listen()
+  for (const name of ['before', 'broken', 'after']) dispatch(start(name))
+  dispatch(goOn())
+  expect(finished).toEqual(['before', 'after'])
+  expect(reportError).toHaveBeenCalledWith(new Error('broken'))
+})
+
+test.each([
+  [logout(), false, ['next']],
+  [forgetAccountData(), false, ['next']],
+  [logout(), true, ['former', 'next']],
+])('%j ends the runs of the session, unless they outlive it (%s)', (ending, outlivesSession, expected) => {
+  const { dispatch, finished } = listen({ outlivesSession })
+  for (const action of [start('former'), ending, start('next'), goOn()]) dispatch(action)
+  expect(finished).toEqual(expected)
+})
