@@ -591,6 +591,14 @@ export const de: Catalogue = {
     work_orders_no_workhours: 'Ihr Arbeitsauftrag enthält noch keine Arbeitsstunden',
     no_linked_files: 'Es sind noch keine Dateien verknüpft',
   },
+  fields: {
+    less: 'Weniger',
+    more: 'Mehr',
+    count: 'Anzahl',
+    hours: 'Stunden',
+    minutes: 'Minuten',
+    seconds: 'Sekunden',
+  },
   validation: {
     required: 'Dieses Feld ist erforderlich',
     integer: 'Bitte geben Sie eine ganze Zahl ein',

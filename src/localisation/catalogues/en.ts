@@ -591,6 +591,14 @@ export const en = {
     work_orders_no_workhours: 'There are no work hours added to your work order',
     no_linked_files: "You currently don't have any linked files",
   },
+  fields: {
+    less: 'Less',
+    more: 'More',
+    count: 'Quantity',
+    hours: 'hours',
+    minutes: 'minutes',
+    seconds: 'seconds',
+  },
   validation: {
     required: 'This field is required',
     integer: 'The number should be a whole number',

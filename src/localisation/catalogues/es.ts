@@ -588,6 +588,14 @@ export const es: Catalogue = {
     work_orders_no_workhours: 'Tu orden de trabajo no tiene horas de trabajo',
     no_linked_files: 'Todavía no hay archivos vinculados',
   },
+  fields: {
+    less: 'Menos',
+    more: 'Más',
+    count: 'Cantidad',
+    hours: 'horas',
+    minutes: 'minutos',
+    seconds: 'segundos',
+  },
   validation: {
     required: 'Este campo es obligatorio',
     integer: 'Introduce un número entero',

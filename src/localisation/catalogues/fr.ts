@@ -591,6 +591,14 @@ export const fr: Catalogue = {
     work_orders_no_workhours: 'Votre bon de travail ne contient aucune heure de travail',
     no_linked_files: 'Aucun fichier lié pour le moment',
   },
+  fields: {
+    less: 'Moins',
+    more: 'Plus',
+    count: 'Quantité',
+    hours: 'heures',
+    minutes: 'minutes',
+    seconds: 'secondes',
+  },
   validation: {
     required: 'Ce champ est obligatoire',
     integer: 'Saisissez un nombre entier',

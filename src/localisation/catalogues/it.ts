@@ -586,6 +586,14 @@ export const it: Catalogue = {
     work_orders_no_workhours: 'Il tuo rapportino non contiene ore di lavoro',
     no_linked_files: 'Ancora nessun file collegato',
   },
+  fields: {
+    less: 'Meno',
+    more: 'Più',
+    count: 'Quantità',
+    hours: 'ore',
+    minutes: 'minuti',
+    seconds: 'secondi',
+  },
   validation: {
     required: 'Questo campo è obbligatorio',
     integer: 'Inserisci un numero intero',

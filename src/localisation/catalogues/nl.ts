@@ -589,6 +589,14 @@ export const nl: Catalogue = {
     work_orders_no_workhours: 'Er staan geen werkuren op je werkbon',
     no_linked_files: 'Er zijn nog geen bestanden gekoppeld',
   },
+  fields: {
+    less: 'Minder',
+    more: 'Meer',
+    count: 'Aantal',
+    hours: 'uren',
+    minutes: 'minuten',
+    seconds: 'seconden',
+  },
   validation: {
     required: 'Dit veld is verplicht',
     integer: 'Vul een heel getal in',

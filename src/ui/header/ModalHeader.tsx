@@ -10,12 +10,14 @@ interface ModalHeaderProps {
   subtitle?: string
   /** Shows "Save". While the promise that it may return is pending, further presses don't save again. */
   onSave?: () => unknown
+  /** From a caller that knows when its save runs and lets no second one through: every press then reaches it. */
+  isSaving?: boolean
   /** Without it "Cancel" closes the modal. */
   onCancel?: () => void
 }
 
 /** The bar of every add, edit and choose modal: "Cancel", the title and, where there is something to save, "Save". */
-export function Header({ title, subtitle, onSave, onCancel }: ModalHeaderProps) {
+export function Header({ title, subtitle, onSave, isSaving, onCancel }: ModalHeaderProps) {
   const saveOnce = useSaveOnce()
   useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
@@ -34,7 +36,11 @@ export function Header({ title, subtitle, onSave, onCancel }: ModalHeaderProps) 
         </HeaderCompound.TitleGroup>
         {onSave ? (
           <HeaderCompound.Right>
-            <HeaderCompound.TextButton title={translate('navigator.button.save')} onPress={() => saveOnce(onSave)} />
+            <HeaderCompound.TextButton
+              title={translate('navigator.button.save')}
+              disabled={isSaving}
+              onPress={() => (isSaving === undefined ? saveOnce(onSave) : onSave())}
+            />
           </HeaderCompound.Right>
         ) : null}
       </HeaderCompound.Row>

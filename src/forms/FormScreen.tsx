@@ -1,0 +1,123 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { isAndroidLook } from '@/platform/device'
+import { Divider } from '@/ui/bars/Divider'
+import { RequestFailed } from '@/ui/feedback/ConnectionError'
+import { ErrorMessages } from '@/ui/feedback/Error'
+import { LoadingView } from '@/ui/feedback/LoadingView'
+import { Header } from '@/ui/header/ModalHeader'
+import { centred } from '@/ui/layout/centred'
+import { useTabletMode } from '@/ui/layout/useTabletMode'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+import { Form, type FormHandle, type FormProps } from './Form'
+import { activate, scrollToChild } from './kit/places'
+
+/** What `useRequest` gives. */
+interface Status {
+  isPending: boolean
+  error?: unknown
+}
+
+interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues' | 'ref'> {
+  title: string
+  subtitle?: string
+  /** Absent while what the form starts from is loading. A time such as "now" belongs in a `useState`. */
+  initialValues: Values | undefined
+  /** The loading of those values. Its failure shows, with "Retry", as long as there are none. */
+  load?: { error?: unknown; retry: () => void }
+  /** The save, or the save and the delete: the spinner, the error and the lock on "Save" follow them. */
+  status?: Status | readonly Status[]
+  /** The name of the `FormSection` or field at which the form opens. */
+  openAt?: string
+  /** Without it "Cancel" closes the screen. */
+  onCancel?: () => void
+  /** Stays under the header while the form scrolls. */
+  top?: ReactNode
+}
+
+/** The frame of every add and edit screen. Its children are sections of fields and, last, a delete button. */
+export function FormScreen<Values extends object>(props: FormScreenProps<Values>) {
+  const { title, subtitle, initialValues, load, status, openAt, onCancel, top, children, ...formProps } = props
+  const form = useRef<FormHandle>(null)
+  const scrollView = useRef<ScrollView>(null)
+  const isTabletMode = useTabletMode()
+  const isInFront = useIsScreenInFront()
+  const { isPending, error } = useLastStatus([status ?? []].flat())
+  const values = useLastKnown(initialValues)
+
+  // What loads above the opening section moves it: it is followed until the user takes over.
+  const isOpening = useRef(true)
+  const stopOpening = () => void (isOpening.current = false)
+  function showOpeningSection() {
+    const section = openAt && isOpening.current ? form.current?.findSection(openAt) : undefined
+    if (section) scrollToChild(section.view.current, scrollView.current, false, 0)
+  }
+
+  // The spinner and the error stand at the top.
+  useEffect(() => {
+    if (!isPending && !error) return
+    isOpening.current = false
+    scrollView.current?.scrollTo({ y: 0 })
+  }, [isPending, error])
+
+  function save() {
+    if (isPending || !isInFront) return
+    stopOpening()
+    const wrong = form.current?.submit()
+    if (!wrong) return
+    activate(wrong)
+    scrollToChild(wrong.view.current, scrollView.current)
+  }
+
+  return (
+    <KeyboardAvoidingView behavior="padding" enabled={isAndroidLook} style={styles.screen}>
+      <Header title={title} subtitle={subtitle} onCancel={onCancel} onSave={values && save} isSaving={isPending} />
+      {values && top}
+      <Divider wide light />
+      {values ? (
+        <ScrollView
+          ref={scrollView}
+          automaticallyAdjustKeyboardInsets
+          keyboardShouldPersistTaps="handled"
+          onContentSizeChange={showOpeningSection}
+          onScrollBeginDrag={stopOpening}
+        >
+          <View onPointerDown={stopOpening} onTouchStart={stopOpening} style={isTabletMode && centred}>
+            {isPending ? <ActivityIndicator color={Tints.teal} style={styles.notice} /> : null}
+            <ErrorMessages error={error} style={styles.notice} />
+            <Form {...formProps} initialValues={values} ref={form}>
+              {children}
+            </Form>
+            <SafeAreaView edges={['bottom']} style={styles.foot} />
+          </View>
+        </ScrollView>
+      ) : (
+        <LoadingView isLoading={!load?.error}>{load ? <RequestFailed onRetry={load.retry} /> : null}</LoadingView>
+      )}
+    </KeyboardAvoidingView>
+  )
+}
+
+/** Of several requests only the one that ran last has its say: a refused delete is old news after a save. */
+function useLastStatus(statuses: readonly Status[]): Status {
+  const [last, setLast] = useState(0)
+  const running = statuses.findIndex(({ isPending }) => isPending)
+  if (running >= 0 && running !== last) setLast(running)
+  return statuses[running >= 0 ? running : last] ?? { isPending: false }
+}
+
+/** A form that is open stays, with what was typed, when its record leaves the store. */
+function useLastKnown<Values>(values: Values | undefined) {
+  const [known, setKnown] = useState(values)
+  if (values && values !== known) setKnown(values)
+  return values ?? known
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Tints.neutralLight },
+  notice: { marginTop: 2 * Metrics.gridSize },
+  foot: { paddingBottom: 3 * Metrics.gridSize },
+})

@@ -1,0 +1,42 @@
+import { type ReactNode, useMemo, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useTabletMode } from '@/ui/layout/useTabletMode'
+import { SectionComponent } from '@/ui/sections/SectionComponent'
+import { SectionDivider } from '@/ui/sections/SectionDivider'
+import { Metrics } from '@/ui/tokens/metrics'
+import { usePlace } from './kit/useBinding'
+
+interface FormSectionProps {
+  title?: string
+  /** What a screen's `openAt` calls it. */
+  name?: string
+  children?: ReactNode
+}
+
+/** A block of fields, under a title or a grey band. */
+export function FormSection({ title, name, children }: FormSectionProps) {
+  const isTabletMode = useTabletMode()
+  const view = useRef<View>(null)
+  usePlace(useMemo(() => (name ? { name, view } : undefined), [name]))
+  return (
+    <View ref={view} collapsable={false}>
+      {title ? (
+        <SectionComponent.OverviewHeader noBorder>
+          <SectionComponent.OverviewHeaderTitle>{title}</SectionComponent.OverviewHeaderTitle>
+        </SectionComponent.OverviewHeader>
+      ) : (
+        <SectionDivider />
+      )}
+      <SectionComponent.Content border style={[styles.block, !isTabletMode && styles.edgeToEdge]}>
+        <View style={styles.rows}>{children}</View>
+      </SectionComponent.Content>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { overflow: 'hidden' },
+  edgeToEdge: { borderLeftWidth: 0, borderRightWidth: 0 },
+  // The line under the last row, whichever that is, slips out of the block.
+  rows: { marginBottom: -Metrics.lineWidth },
+})

@@ -1,0 +1,139 @@
+import { memo, useEffect, useRef } from 'react'
+import { Image, type ImageSourcePropType, StyleSheet, type TextInputProps, TouchableOpacity, View } from 'react-native'
+import { icons } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
+import { useLatest } from '@/ui/kit/useLatest'
+import { TableCell } from '@/ui/rows/TableCell'
+import { fontFamily } from '@/ui/tokens/fonts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+import { ReturnKeyType } from '../keyboard'
+import { useLateReport } from '../kit/lateReports'
+import { numberKeyboard } from './NumberField'
+import { readNumber } from './numberText'
+import { type NumberRules, useNumberText, useNumberTyping } from './useNumberTyping'
+
+const LONG_PRESS_MS = 250
+const REPEAT_MS = 50
+
+interface StepperProps {
+  value?: number | null
+  /** Comes a moment after the last change; at once when the input is left, and on `flushLateReports`. */
+  onChange: (count: number) => void
+  isNegativeAllowed?: boolean
+  /** What is counted, for a screen reader. */
+  label?: string
+}
+
+/** A count between a minus and a plus button, which repeat while they are held. */
+export const Stepper = memo(function Stepper({ value, onChange, isNegativeAllowed = false, label }: StepperProps) {
+  const [text, setText] = useNumberText(value ?? 0)
+  const late = useLateReport(onChange)
+  const count = readNumber(text) ?? 0
+  const name = (what: string) => (label ? `${what}: ${label}` : what)
+
+  function change(next: string | null) {
+    setText(next ?? '')
+    late.report(readNumber(next) ?? 0)
+  }
+
+  function step(by: number) {
+    const next = Math.round((count + by) * 100) / 100
+    change(String(isNegativeAllowed ? next : Math.max(0, next)))
+  }
+
+  return (
+    <View style={styles.stepper}>
+      <StepButton
+        icon={icons.minusSmall}
+        name={name(translate('fields.less'))}
+        disabled={!isNegativeAllowed && count === 0}
+        onStep={() => step(-1)}
+      />
+      <NumberInputField
+        accessibilityLabel={name(translate('fields.count'))}
+        value={text}
+        isNegativeAllowed={isNegativeAllowed}
+        onChange={change}
+        onBlur={() => {
+          if (readNumber(text) === null) setText('0')
+          late.flush()
+        }}
+        selectTextOnFocus
+        style={styles.count}
+      />
+      <StepButton icon={icons.addSmall} name={name(translate('fields.more'))} onStep={() => step(1)} />
+    </View>
+  )
+})
+
+interface NumberInputFieldProps extends Omit<TextInputProps, 'onChange'>, NumberRules {
+  onChange: (text: string | null) => void
+}
+
+/** The bare input of a number. */
+export function NumberInputField({ value = '', onChange, isNegativeAllowed, accepts, ...rest }: NumberInputFieldProps) {
+  const handleText = useNumberTyping(value, onChange, { isNegativeAllowed, accepts })
+  return (
+    <TableCell.TextInput
+      keyboardType={numberKeyboard(isNegativeAllowed)}
+      {...rest}
+      returnKeyType={ReturnKeyType.DONE}
+      value={value}
+      onChangeText={handleText}
+    />
+  )
+}
+
+interface StepButtonProps {
+  icon: ImageSourcePropType
+  name: string
+  disabled?: boolean
+  onStep: () => void
+}
+
+function StepButton({ icon, name, disabled, onStep }: StepButtonProps) {
+  const latest = useLatest(onStep)
+  const timer = useRef<ReturnType<typeof setInterval>>(undefined)
+  // A button that is disabled or removed under the finger never hears it lift.
+  useEffect(() => () => clearInterval(timer.current), [disabled])
+  function repeat() {
+    clearInterval(timer.current)
+    onStep()
+    timer.current = setInterval(() => latest.current(), REPEAT_MS)
+  }
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      disabled={disabled}
+      delayLongPress={LONG_PRESS_MS}
+      onPress={() => onStep()}
+      onLongPress={repeat}
+      onPressOut={() => clearInterval(timer.current)}
+      style={styles.button}
+    >
+      <View style={[styles.face, disabled && styles.disabled]}>
+        <Image source={icon} style={styles.icon} />
+      </View>
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  stepper: { flexDirection: 'row', alignItems: 'center', width: 156 },
+  count: { flex: 1, minWidth: 0, minHeight: 44, textAlign: 'center', fontFamily: fontFamily.MEDIUM, fontWeight: '500' },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  face: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: Tints.neutralDark,
+    backgroundColor: Tints.neutralLight,
+  },
+  disabled: { opacity: 0.48 },
+  icon: { width: Metrics.iconSize.small, height: Metrics.iconSize.small, tintColor: Tints.tealDarkest },
+})

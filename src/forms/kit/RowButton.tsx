@@ -1,0 +1,26 @@
+import { type ImageSourcePropType, StyleSheet } from 'react-native'
+import { ActionButton } from '@/ui/buttons/ActionButton'
+import { Tints } from '@/ui/tokens/tints'
+
+interface RowButtonProps {
+  icon: ImageSourcePropType
+  color: string
+  /** A screen reader says both: a form has several such buttons. */
+  action: string
+  subject?: string
+  onPress: () => void
+}
+
+/** A button beside a row's own touch area, never inside it: a screen reader can't reach a button within a button. */
+export const RowButton = ({ action, subject, ...button }: RowButtonProps) => (
+  <ActionButton
+    {...button}
+    accessibilityLabel={subject ? `${action}: ${subject}` : action}
+    small
+    style={styles.button}
+  />
+)
+
+const styles = StyleSheet.create({
+  button: { width: 44, height: 44, marginHorizontal: 6, backgroundColor: Tints.transparent },
+})

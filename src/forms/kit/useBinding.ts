@@ -1,0 +1,75 @@
+import { getIn } from 'final-form'
+import { use, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useForm } from 'react-final-form'
+import type { View } from 'react-native'
+import { useLatest } from '@/ui/kit/useLatest'
+import { focusAfter, type Place, PlacesContext } from './places'
+import type { Input } from './types'
+
+/** When a field's message shows: once it was left, once it was changed, or as long as it is wrong. Always after "Save". */
+export type ShowError = 'touched' | 'changed' | 'always'
+
+interface Rules {
+  validate: (value: unknown, values: object) => string | undefined
+  afterChange: (value: unknown, previous: unknown) => void
+  showError: ShowError
+}
+
+interface State {
+  value?: unknown
+  error?: string
+  touched?: boolean
+  modified?: boolean
+}
+
+const SUBSCRIPTION = { value: true, error: true, touched: true, modified: true }
+
+/**
+ * Ties one value of the surrounding form to a field. Not react-final-form's `useField`: version 7.0 puts the initial
+ * value back whenever a field appears, which loses what was typed before it was hidden, or set while it was.
+ */
+export function useBinding(name: string, rules: Rules) {
+  const form = useForm()
+  const places = use(PlacesContext)
+  const latest = useLatest(rules)
+  const view = useRef<View>(null)
+  const input = useRef<Input>(null)
+  const place = useMemo((): Place => ({ name, view, input }), [name])
+  const [state, setState] = useState<State>(() => ({ value: getIn(form.getState().values, name) }))
+
+  useLayoutEffect(
+    () => form.registerField(name, setState, SUBSCRIPTION, { getValidator: () => latest.current.validate }),
+    [form, name, latest],
+  )
+  usePlace(place)
+
+  const callbacks = useMemo(
+    () => ({
+      onChange: (value: unknown) =>
+        form.batch(() => {
+          const previous: unknown = getIn(form.getState().values, name)
+          form.change(name, value)
+          latest.current.afterChange(value, previous)
+        }),
+      onFocus: () => form.focus(name),
+      onBlur: () => form.blur(name),
+      onNext: () => void (places && focusAfter(places, place)),
+      passRef: (element: Input | null) => void (input.current = element),
+    }),
+    [form, name, latest, places, place],
+  )
+
+  const { showError } = rules
+  const isShown = state.touched || showError === 'always' || (showError === 'changed' && state.modified)
+  return { view, binding: { ...callbacks, value: state.value, error: isShown ? state.error : undefined } }
+}
+
+/** Lets the form find a field or a section for as long as it is drawn. */
+export function usePlace(place: Place | undefined) {
+  const places = use(PlacesContext)
+  useEffect(() => {
+    if (!place) return
+    places?.add(place)
+    return () => void places?.delete(place)
+  }, [places, place])
+}
