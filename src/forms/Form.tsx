@@ -29,7 +29,13 @@ export function Form<Values extends object>({ initialValues, onSubmit, decorator
   const [first] = useState({ initialValues, decorators: [...(decorators ?? [])] })
   const [places] = useState<Places>(() => new Set())
   return (
-    <FinalForm<Values> {...first} subscription={NOTHING} onSubmit={(values) => void onSubmit(values)}>
+    <FinalForm<Values>
+      {...first}
+      subscription={NOTHING}
+      onSubmit={(values) => {
+        onSubmit(values)
+      }}
+    >
       {() => (
         <PlacesContext value={places}>
           <Control values={initialValues} places={places} ref={ref} />

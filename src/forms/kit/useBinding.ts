@@ -53,7 +53,9 @@ export function useBinding(name: string, rules: Rules) {
         }),
       onFocus: () => form.focus(name),
       onBlur: () => form.blur(name),
-      onNext: () => void (places && focusAfter(places, place)),
+      onNext: () => {
+        if (places) focusAfter(places, place)
+      },
       passRef: (element: Input | null) => void (input.current = element),
     }),
     [form, name, latest, places, place],
