@@ -61,12 +61,12 @@ function milestoneRule(now: MilestoneValues, before: MilestoneValues = {}): Mile
   const { customer } = now
   let { project, milestone } = now
   if (!isSameCustomer(customer, before.customer)) {
-    if (customer) dispatch(projects.fetchProjectsRequest({ customer: { id: customer.id, type: customer.type } }))
+    if (customer) dispatch(projects.fetchProjects.request({ customer: { id: customer.id, type: customer.type } }))
     const owner = project?.customer ?? before.customer ?? customer
     if (!customer || !isSameCustomer(owner, customer)) project = null
   }
   if (project?.id !== before.project?.id) {
-    if (project?.id) dispatch(milestones.fetchMilestonesRequest({ project_id: project.id }))
+    if (project?.id) dispatch(milestones.fetchMilestones.request({ project_id: project.id }))
     if (!project?.id || before.project?.id) milestone = null
   }
   return { project, milestone }

@@ -131,7 +131,7 @@ export const modalScreens = {
   [ROUTES.MODALS_MULTI_SELECT]: laterModal('pickers'),
   [ROUTES.MODALS_TAGS_SELECT]: laterModal('pickers'),
   [ROUTES.MODALS_EMAIL_TEMPLATE_SELECT]: laterModal('pickers'),
-  [ROUTES.MODALS_ADDRESS_SELECT]: laterModal('pickers'),
+  [ROUTES.MODALS_ADDRESS_SELECT]: lazy(() => import('@/forms/addresses/LinkAddressesModal'), 'LinkAddressesModal'),
   [ROUTES.MODALS_AREA_LEVEL_TWO_SELECT]: laterModal('pickers'),
   [ROUTES.MODALS_COUNTRIES_SELECT]: laterModal('pickers'),
   [ROUTES.MODALS_DEPARTMENTS_SELECT]: laterModal('pickers'),

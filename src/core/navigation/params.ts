@@ -1,4 +1,5 @@
 import type { RouteName, ROUTES } from '@/core/navigation/routes'
+import type { AddressEditorParams } from '@/forms/addresses/editing'
 import type { PickerParams } from '@/pickers/params'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
@@ -24,6 +25,9 @@ export interface RouteParams extends PickerParams {
   // Shell
   [ROUTES.MODALS_ADD]: { isModal?: boolean }
   [ROUTES.MENU_NO_PERMISSION]: { title?: string; message?: string }
+
+  // Forms
+  [ROUTES.MODALS_ADDRESS_SELECT]: AddressEditorParams
 
   // Contacts
   [ROUTES.MENU_CONTACTS_DETAIL]: { contactId: string }

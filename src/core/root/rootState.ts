@@ -19,6 +19,7 @@ import { callsReducer } from '@/features/calls/records/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { dealSourcesReducer } from '@/features/deals/sources/slice'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
+import { areaLevelTwoReducer } from '@/records/areas/slice'
 import { companyModuleReducer } from '@/records/companies/slice'
 import { contactModuleReducer } from '@/records/contacts/slice'
 import { customersReducer } from '@/records/customers/slice'
@@ -119,7 +120,7 @@ export const slices = {
   documentTemplates: null, // features/workorders
   meetingReports: null, // features/meetings
   files: null, // extensions
-  areaLevelTwo: null, // forms/addresses
+  areaLevelTwo: areaLevelTwoReducer,
 }
 
 type StateOf<R> = R extends Reducer<infer S> ? S : never

@@ -13,6 +13,7 @@ import { watchCallOutcomes } from '@/features/calls/outcomes/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
 import { watchActivityTypes } from '@/records/activityTypes/flow'
+import { watchAreaLevelTwoFlow } from '@/records/areas/flow'
 import { watchCompanyFetches } from '@/records/companies/flow'
 import { watchContactFetches } from '@/records/contacts/flow'
 import { watchCustomersFlow } from '@/records/customers/flow'
@@ -143,5 +144,5 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchFilesFlow, extensions
   watchDomainHelpersFlow,
   watchAppStateChanges,
-  null, // watchAreaLevelTwoFlow, forms/addresses
+  watchAreaLevelTwoFlow,
 ]

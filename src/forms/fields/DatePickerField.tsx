@@ -53,6 +53,7 @@ export function DatePickerField(props: DatePickerFieldProps) {
             color={Tints.neutralDarkest}
             action={translate('communication.clear')}
             subject={label}
+            atEnd
             onPress={onClear}
           />
         ) : null}

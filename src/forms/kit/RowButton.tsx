@@ -8,19 +8,22 @@ interface RowButtonProps {
   /** A screen reader says both: a form has several such buttons. */
   action: string
   subject?: string
+  atEnd?: boolean
   onPress: () => void
 }
 
 /** A button beside a row's own touch area, never inside it: a screen reader can't reach a button within a button. */
-export const RowButton = ({ action, subject, ...button }: RowButtonProps) => (
+export const RowButton = ({ action, subject, atEnd, ...button }: RowButtonProps) => (
   <ActionButton
     {...button}
     accessibilityLabel={subject ? `${action}: ${subject}` : action}
     small
-    style={styles.button}
+    style={[styles.button, atEnd ? styles.atEnd : styles.atStart]}
   />
 )
 
 const styles = StyleSheet.create({
-  button: { width: 44, height: 44, marginHorizontal: 6, backgroundColor: Tints.transparent },
+  button: { width: 44, height: 44, backgroundColor: Tints.transparent },
+  atStart: { marginLeft: 6 },
+  atEnd: { marginRight: 6 },
 })

@@ -9,6 +9,8 @@ export const mapImmutableAddresses = (addresses: readonly AddressEntry[] | null 
 const writeAddress = ({ line_1, postal_code, city, country }: Address) =>
   `${line_1 ?? ''}\n${postal_code ?? ''} ${city ?? ''}, ${country ?? ''}`
 
+export const areaIdOf = ({ area_level_two: area }: Address) => (area ? area.id : undefined)
+
 /** The addresses of a form as the service takes them. */
 export const formatAddressValues = (addresses: readonly AddressEntry[] | null | undefined): AddressInput[] =>
   (addresses ?? []).map(({ type, address: { addressee, area_level_two, ...address } }) => ({
@@ -16,7 +18,7 @@ export const formatAddressValues = (addresses: readonly AddressEntry[] | null | 
     address: {
       ...address,
       ...(type !== 'primary' && { addressee }),
-      area_level_two_id: area_level_two?.id,
+      area_level_two_id: areaIdOf({ area_level_two }),
     },
   }))
 

@@ -43,7 +43,8 @@ export interface Address {
   /** Two capital letters; "ZZ" when no country was chosen. */
   readonly country?: string | null
   readonly addressee?: string | null
-  readonly area_level_two?: Reference<'area_level_two'> | null
+  /** The address editor writes the empty text for none; `areaIdOf` reads every form. */
+  readonly area_level_two?: Reference<'area_level_two'> | '' | null
 }
 
 export type AddressType = 'primary' | 'invoicing' | 'delivery' | 'visiting'

@@ -1,11 +1,11 @@
-import { en } from '@/localisation/catalogues/en'
+import { getCountryNameForCode } from '@/localisation/countries'
 import { translate } from '@/localisation/translate'
-import type { Address } from '@/records/types/common'
+import type { Address, AddressEntry } from '@/records/types/common'
 
 type MaybeAddress = Address | null | undefined
 
 /** The code that stands for "no country chosen". */
-const NO_COUNTRY = 'ZZ'
+export const NO_COUNTRY = 'ZZ'
 
 /** Whether there is nothing to find the place by. The country alone doesn't count. */
 export const isEmpty = (address: MaybeAddress): boolean => !address?.line_1 && !address?.postal_code && !address?.city
@@ -47,12 +47,20 @@ export function getFullAddressText(address: MaybeAddress, area: { readonly name?
 export function createAddress(address: MaybeAddress): string | null {
   if (!address || !addressNotEmpty(address)) return null
   const place = join([address.postal_code, address.city], ' ')
-  return join([address.line_1, place, englishCountryName(address.country ?? '')], '\n')
+  return join([address.line_1, place, address.country && getCountryNameForCode(address.country)], '\n')
 }
 
-/** The catalogue holds the names of countries under their codes. */
-function englishCountryName(code: string) {
-  const texts: { readonly [key: string]: unknown } = en
-  const name = texts[code.toUpperCase()]
-  return typeof name === 'string' ? name : undefined
+/** Short texts of an address, or of one that is a text already, and then of a record's further addresses. */
+export function createAddresses(
+  address: MaybeAddress | string,
+  entity?: { readonly [Name in `${'delivery' | 'invoice' | 'visiting'}_address`]?: MaybeAddress } | null,
+): (string | null)[] {
+  if (typeof address !== 'string' && isEmpty(address)) return []
+  const further = [entity?.delivery_address, entity?.invoice_address, entity?.visiting_address].filter(addressNotEmpty)
+  return [typeof address === 'string' ? address : getAddressText(address), ...further.map(getAddressText)]
+}
+
+export function isAddressValidForAPI(entry: Partial<AddressEntry> | null | undefined): boolean {
+  const { addressee, line_1, postal_code, city, country } = entry?.address ?? {}
+  return addressee !== null && Boolean(line_1 && postal_code && city && country)
 }
