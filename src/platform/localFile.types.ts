@@ -14,12 +14,6 @@ export interface LocalFile {
 
 export type FileLabel = Pick<LocalFile, 'name' | 'type'>
 
-/** How a transfer is stopped, and how it tells that it still moves. */
-export interface TransferWatch {
-  readonly signal: AbortSignal
-  readonly onProgress: () => void
-}
-
 /** The one part of a multipart form. */
 export interface FormPart extends FileLabel {
   readonly field: string

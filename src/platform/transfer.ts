@@ -40,28 +40,42 @@ export function untilStalled<T>(start: (moved: Moved, stalled: AbortSignal) => P
 }
 
 export interface Transfer {
-  method: 'POST'
-  headers: Record<string, string>
-  body: string
+  method: 'GET' | 'POST'
+  headers?: Record<string, string>
+  body?: string | Blob | FormData
+  /** Ends it before its time. */
+  signal?: AbortSignal
 }
 
-/** In place of `fetch`, for text: rejects only when no answer came, whatever its status. */
-export const transfer = (address: string, { method, headers, body }: Transfer) =>
+const exchange = (address: string, { method, headers = {}, body, signal }: Transfer, as: 'text' | 'blob') =>
   untilStalled(
     (moved, stalled) =>
-      new Promise<Pick<Response, 'ok' | 'status' | 'text'>>((resolve, reject) => {
+      new Promise<XMLHttpRequest>((resolve, reject) => {
         const request = new XMLHttpRequest()
         request.open(method, address)
+        request.responseType = as
         for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
-        request.upload.addEventListener('progress', ({ loaded }) => moved(loaded))
+        // With this listener a browser first asks another origin for leave, which a plain GET doesn't need.
+        if (body !== undefined) request.upload.addEventListener('progress', ({ loaded }) => moved(loaded))
         request.addEventListener('progress', () => moved())
-        request.addEventListener('load', () => {
-          const { status, responseText } = request
-          resolve({ status, ok: status >= 200 && status < 300, text: async () => responseText })
-        })
+        request.addEventListener('load', () => resolve(request))
         for (const end of ['error', 'abort', 'timeout'])
           request.addEventListener(end, () => reject(new Error('The connection was lost')))
-        stalled.addEventListener('abort', () => request.abort())
+        for (const stop of [stalled, signal]) stop?.addEventListener('abort', () => request.abort())
         request.send(body)
       }),
   )
+
+const statusOf = ({ status }: XMLHttpRequest) => ({ status, ok: status >= 200 && status < 300 })
+
+/** In place of `fetch`, for text: rejects only when no answer came, whatever its status. */
+export async function transfer(address: string, sent: Transfer): Promise<Pick<Response, 'ok' | 'status' | 'text'>> {
+  const request = await exchange(address, sent, 'text')
+  return { ...statusOf(request), text: async () => request.responseText }
+}
+
+/** The same for an answer that is a file, in a browser. */
+export async function transferBlob(address: string, sent: Transfer): Promise<Pick<Response, 'ok' | 'status' | 'blob'>> {
+  const request = await exchange(address, sent, 'blob')
+  return { ...statusOf(request), blob: async () => request.response }
+}

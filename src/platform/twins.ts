@@ -8,6 +8,7 @@ export type Twins = [
   Twin<typeof import('@/platform/dialogs'), typeof import('@/platform/dialogs.web')>,
   Twin<typeof import('@/platform/fileHandOver'), typeof import('@/platform/fileHandOver.web')>,
   Twin<typeof import('@/platform/filePickers'), typeof import('@/platform/filePickers.web')>,
+  Twin<typeof import('@/platform/fileTransfers'), typeof import('@/platform/fileTransfers.web')>,
   Twin<typeof import('@/platform/focus'), typeof import('@/platform/focus.web')>,
   Twin<typeof import('@/platform/hardwareBack'), typeof import('@/platform/hardwareBack.web')>,
   Twin<typeof import('@/platform/keys'), typeof import('@/platform/keys.web')>,
@@ -26,6 +27,5 @@ export type Twins = [
   Twin<typeof import('@/platform/splash'), typeof import('@/platform/splash.web')>,
   Twin<typeof import('@/platform/statusBar'), typeof import('@/platform/statusBar.web')>,
   Twin<typeof import('@/platform/temporaryFiles'), typeof import('@/platform/temporaryFiles.web')>,
-  Twin<typeof import('@/platform/transfers'), typeof import('@/platform/transfers.web')>,
   Twin<typeof import('@/platform/updates'), typeof import('@/platform/updates.web')>,
 ]

@@ -99,16 +99,16 @@ export const modalScreens = {
   [ROUTES.MODALS_MEETINGS_EDIT]: laterModal('meetings'),
   [ROUTES.MODALS_MEETINGS_COMPLETED]: laterModal('meetings'),
   [ROUTES.MODALS_ADD_MEETING_REPORT]: laterModal('meetings'),
-  [ROUTES.MODALS_MEETING_REPORT_PDF]: laterModal('meetings'),
+  [ROUTES.MODALS_MEETING_REPORT_PDF]: lazy(() => import('@/extensions/documents/screens'), 'MeetingReportPDFViewer'),
   [ROUTES.MODALS_SELECT_ATTENDEES]: laterModal('meetings'),
 
   [ROUTES.MODALS_TIME_TRACKING_ADD]: laterModal('timeTracking'),
 
   [ROUTES.MODALS_DEALS_ADD]: laterModal('deals'),
   [ROUTES.MODALS_DEALS_EDIT]: laterModal('deals'),
-  [ROUTES.MODALS_QUOTATION]: laterModal('deals'),
+  [ROUTES.MODALS_QUOTATION]: lazy(() => import('@/extensions/documents/screens'), 'Quotation'),
 
-  [ROUTES.MODALS_INVOICEPDF]: laterModal('invoices'),
+  [ROUTES.MODALS_INVOICEPDF]: lazy(() => import('@/extensions/documents/screens'), 'InvoicePDF'),
 
   [ROUTES.MODALS_COMPANIES_ADD]: laterModal('companies'),
   [ROUTES.MODALS_COMPANIES_EDIT]: laterModal('companies'),
@@ -152,7 +152,7 @@ export const modalScreens = {
   [ROUTES.MODALS_WORK_ORDERS_TITLE_EDIT]: laterModal('workOrders'),
   [ROUTES.MODALS_WORK_ORDERS_CAMERA]: laterModal('workOrders'),
 
-  [ROUTES.MODALS_LINKED_FILES_CAMERA]: laterModal('files'),
+  [ROUTES.MODALS_LINKED_FILES_CAMERA]: lazy(() => import('@/extensions/files/LinkedFilesCamera'), 'LinkedFilesCamera'),
 
   [ROUTES.MODALS_AUTH_FORGOT_PASSWORD]: lazy(() => import('@/shell/gates/webPages'), 'ForgotPassword'),
   [ROUTES.MODALS_AUTH_TRIAL]: lazy(() => import('@/shell/gates/webPages'), 'Trial'),

@@ -43,6 +43,10 @@ export const delay = (ms: number): Flow<true> => step(raw.delay(ms))
 
 export const cancel = (task: Task): Flow => step(raw.cancel(task))
 
+/**
+ * A step that yields in its `finally`, as for this question, must be run with `call(step)`. Behind a bare `yield*` the
+ * language forgets the cancellation, and the caller goes on as if the step had returned.
+ */
 export const cancelled = (): Flow<boolean> => step(raw.cancelled())
 
 export const all = <const T extends readonly Flow<unknown>[]>(flows: T): Flow<Results<T>> =>

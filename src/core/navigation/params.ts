@@ -1,6 +1,7 @@
 import type { RouteName, ROUTES } from '@/core/navigation/routes'
 import type { AddressEditorParams } from '@/forms/addresses/editing'
 import type { PickerParams } from '@/pickers/params'
+import type { LocalFile } from '@/platform/localFile.types'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
 
@@ -72,6 +73,10 @@ export interface RouteParams extends PickerParams {
   // Work orders
 
   // Files
+  [ROUTES.MODALS_LINKED_FILES_CAMERA]: { onFilesPicked: (files: readonly LocalFile[]) => void }
+  [ROUTES.MODALS_MEETING_REPORT_PDF]: { meetingReportId: string; filename: string }
+  [ROUTES.MODALS_QUOTATION]: { quotationId: string; filename: string }
+  [ROUTES.MODALS_INVOICEPDF]: { invoiceId: string; filename: string }
 }
 
 /** With both, whoever opened the form says what follows a save, and the new record doesn't open. */

@@ -14,6 +14,7 @@ import {
   contactDetailActivityReducer,
 } from '@/extensions/activity/slice'
 import { customFieldsReducer } from '@/extensions/customFields/slice'
+import { filesReducer } from '@/extensions/files/slice'
 import { callOutcomesReducer } from '@/features/calls/outcomes/slice'
 import { callsReducer } from '@/features/calls/records/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
@@ -94,7 +95,6 @@ export const slices = {
   deals: dealsReducer,
   dealPhases: dealPhasesReducer,
   dealSources: dealSourcesReducer,
-  quotations: null, // features/deals
   calendarEvents: calendarEventsReducer,
   newCalendarEvents: newCalendarEventsReducer,
   activityTypes: activityTypesReducer,
@@ -119,7 +119,7 @@ export const slices = {
   mailTemplates: mailTemplatesReducer,
   documentTemplates: null, // features/workorders
   meetingReports: null, // features/meetings
-  files: null, // extensions
+  files: filesReducer,
   areaLevelTwo: areaLevelTwoReducer,
 }
 

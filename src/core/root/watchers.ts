@@ -9,6 +9,8 @@ import { watchVersions } from '@/core/version/flow'
 import { watchCompanyEventsSearch, watchContactEventsSearch } from '@/extensions/activity/calendarSearch'
 import { watchCompaniesActivitiesFlow, watchContactsActivitiesFlow } from '@/extensions/activity/flow'
 import { watchCustomFields } from '@/extensions/customFields/flow'
+import { watchDocuments } from '@/extensions/documents/flow'
+import { watchFilesFlow } from '@/extensions/files/flow'
 import { watchCallOutcomes } from '@/features/calls/outcomes/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
@@ -63,7 +65,6 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchDealDetailFlow, features/deals
   watchDealPhasesFlow,
   watchDealSourcesFlow,
-  null, // watchQuotationFlow, features/deals
   null, // watchDealsOverviewFlow, features/deals
   watchLogout,
   null, // watchTimetrackingAdd, features/timetracking
@@ -141,7 +142,8 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // projectAndMilestoneFlowWatcher, features/workorders
   null, // customFieldsFlowWatcher, features/workorders
   watchCustomersFlow,
-  null, // watchFilesFlow, extensions
+  watchFilesFlow,
+  watchDocuments,
   watchDomainHelpersFlow,
   watchAppStateChanges,
   watchAreaLevelTwoFlow,

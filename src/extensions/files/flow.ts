@@ -1,0 +1,96 @@
+import { api } from '@/core/api/api'
+import { camelCase, normalize } from '@/core/api/plugins'
+import { all, call, type Flow, put, race, select, takeWhen } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import { onPageRequest, onRequest } from '@/core/kit/onRequest'
+import { PAGE_SIZE } from '@/core/kit/pages'
+import { Interrupted } from '@/core/kit/requests'
+import { forgetAccountData, logout } from '@/core/session/actions'
+import { newToastTimestamp, actionCreators as toastActions } from '@/core/toasts/actions'
+import { downloadFile, uploadFile } from '@/core/transfers'
+import { translate } from '@/localisation/translate'
+import { openInViewer } from '@/platform/fileHandOver'
+import { mimeTypeOf } from '@/platform/fileNames'
+import type { LocalFile } from '@/platform/localFile.types'
+import { deleteFile, deleteTemporaryFiles } from '@/platform/temporaryFiles'
+import { actionCreators, type OpenFile, type UploadFiles } from './actions'
+import { trackView } from './analytics'
+import { filesOfSubjectSelectorFactory } from './selectors'
+import { type FilesRequest, type FileSubject, keyOfSubject, type LinkedFileRecord } from './types'
+import { validateFileNames, validateFileTypeAndSize } from './validation'
+
+export function* watchFilesFlow(): Flow {
+  yield* onPageRequest(actionCreators.fetchFiles, handleFetchFiles)
+  yield* onEvery(actionCreators.uploadFiles.request, ({ payload }) => handleUploadFiles(payload))
+  yield* onRequest(actionCreators.openFile, handleOpenFile)
+  yield* onEvery([logout, forgetAccountData], () => call(deleteTemporaryFiles), { outlivesSession: true })
+}
+
+/** A whole record passes for a subject too, and must not go out. */
+const referenceTo = ({ type, id }: FileSubject) => ({ type, id })
+
+function* handleFetchFiles({ subject, page }: FilesRequest): Flow<readonly LinkedFileRecord[]> {
+  const fields = { filter: { subject: referenceTo(subject) }, page: { size: PAGE_SIZE, number: 1, ...page } }
+  const { files } = yield* call(api.files.list, fields, { plugins: { response: [normalize, camelCase] } })
+  return [...(files?.values() ?? [])]
+}
+
+function* handleUploadFiles({ subject, files }: UploadFiles): Flow {
+  try {
+    const linked = yield* select(filesOfSubjectSelectorFactory(subject).selectRows)
+    const namesInUse = linked.map(({ name }) => name)
+    const accepted = yield* call(validateFileTypeAndSize, yield* call(validateFileNames, files, namesInUse))
+    if (accepted.length === 0) return
+
+    const failed = yield* call(uploadAll, subject, accepted)
+    const title = failed
+      ? translate('file_upload.upload_error_message', { count: failed })
+      : translate('file_upload.upload_successful', { count: accepted.length })
+    yield* put(toastActions.showToast({ title }))
+    if (!failed) yield* put(actionCreators.uploadFiles.success())
+    yield* put(actionCreators.fetchFiles.request({ subject: referenceTo(subject) }))
+  } finally {
+    for (const { uri } of files) deleteFile(uri)
+  }
+}
+
+/** Gives the number of files that failed. */
+function* uploadAll(subject: FileSubject, files: readonly LocalFile[]): Flow<number> {
+  const timestamp = newToastTimestamp()
+  const title = translate('file_upload.upload_pending', { count: files.length })
+  yield* put(toastActions.showToast({ timestamp, title, isLoading: true, isClearable: false, hideAfterTimeout: false }))
+  try {
+    const outcomes = yield* all(files.map((file) => handleUploadFile(subject, file)))
+    return outcomes.filter((hasArrived) => !hasArrived).length
+  } finally {
+    yield* put(toastActions.hideToast(timestamp))
+  }
+}
+
+function* handleUploadFile(subject: FileSubject, { name, uri }: LocalFile): Flow<boolean> {
+  try {
+    const { data } = yield* call(api.files.upload, { subject: referenceTo(subject), name })
+    yield* uploadFile(data.location, uri)
+    return true
+  } catch (error) {
+    yield* put(actionCreators.uploadFiles.failure(error))
+    return false
+  }
+}
+
+function* handleOpenFile({ subject, file }: OpenFile): Flow {
+  const { copy } = yield* race({
+    copy: downloadLinkedFile(file),
+    left: takeWhen(actionCreators.stopOpening, ({ payload }) => keyOfSubject(payload) === keyOfSubject(subject)),
+  })
+  if (!copy) throw new Interrupted()
+  yield* put(trackView(subject))
+  yield* call(openInViewer, copy)
+}
+
+function* downloadLinkedFile({ id, name, mimeType }: LinkedFileRecord): Flow<LocalFile> {
+  const { data } = yield* call(api.files.download, { id })
+  // The name says more than "some bytes" does.
+  const type = mimeType && mimeType !== 'application/octet-stream' ? mimeType : mimeTypeOf(name)
+  return yield* downloadFile(data.location, { name, type })
+}
