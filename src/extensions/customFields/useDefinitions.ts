@@ -16,15 +16,15 @@ function useAsk(context: CustomFieldContext) {
 }
 
 /**
- * Renews the definitions of a context whenever the screen comes to the front. Those of an earlier time serve meanwhile,
- * so there is an `error` only when there are none at all.
+ * Renews the definitions of a context whenever the screen comes to the front; with `once` only when it opens, as for
+ * a form. Those of an earlier time serve meanwhile, so there is an `error` only when there are none at all.
  */
-export function useDefinitions(context: CustomFieldContext) {
+export function useDefinitions(context: CustomFieldContext, { once = false } = {}) {
   const ask = useAsk(context)
-  const isInFront = useIsScreenInFront()
+  const isWanted = useIsScreenInFront() || once
   useEffect(() => {
-    if (isInFront) ask()
-  }, [isInFront, ask])
+    if (isWanted) ask()
+  }, [isWanted, ask])
 
   const areLoaded = useSelector((state: RootState) => selectDefinitions(state)[context] !== undefined)
   const error = useSelector((state: RootState) => (areLoaded ? undefined : selectDefinitionsError(state, context)))

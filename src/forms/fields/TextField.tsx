@@ -21,6 +21,8 @@ export interface TypedProps extends Omit<TextInputProps, keyof FieldProps<string
   style?: StyleProp<ViewStyle>
   /** Lets a box of several lines grow with its text. */
   flex?: boolean
+  /** Of a box that doesn't grow, where the usual one is too low. */
+  boxHeight?: number
   /** Stands at the right end of the input's line. */
   suffix?: ReactNode
 }
@@ -29,7 +31,14 @@ export interface TypedProps extends Omit<TextInputProps, keyof FieldProps<string
 export const TextField = memo(function TextField(props: FieldProps<string> & TypedProps) {
   const { label, required, value, onChange, onFocus, onBlur, onNext, error, passRef, hideBottomBorder, ...typed } =
     props
-  const { style, flex, suffix, returnKeyType = ReturnKeyType.NEXT, ...rest } = typed
+  const {
+    style,
+    flex,
+    boxHeight = Metrics.inputBoxHeight / 2,
+    suffix,
+    returnKeyType = ReturnKeyType.NEXT,
+    ...rest
+  } = typed
   const { multiline, editable = true } = rest
   const input = useRef<TextInput>(null)
   useImperativeHandle<Input | null, Input | null>(passRef, () => (editable ? input.current : null), [editable])
@@ -55,7 +64,11 @@ export const TextField = memo(function TextField(props: FieldProps<string> & Typ
                 onChangeText={(text) => onChange(text)}
                 onFocus={() => onFocus?.()}
                 onBlur={() => onBlur?.()}
-                style={[styles.input, multiline && (flex ? styles.growingBox : styles.box), !editable && styles.locked]}
+                style={[
+                  styles.input,
+                  multiline && (flex ? styles.growingBox : [styles.box, { height: boxHeight }]),
+                  !editable && styles.locked,
+                ]}
               />
               {suffix}
             </View>
@@ -70,7 +83,7 @@ const styles = StyleSheet.create({
   touchArea: { cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 },
   line: { flexDirection: 'row', alignItems: 'center' },
   input: { flex: 1, minWidth: 0 },
-  box: { height: Metrics.inputBoxHeight / 2, textAlignVertical: 'top' },
+  box: { textAlignVertical: 'top' },
   growingBox: { minHeight: Metrics.inputBoxHeight / 2, textAlignVertical: 'top' },
   locked: { color: Tints.neutralDarkest },
 })

@@ -4,6 +4,7 @@ import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Body } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { Captioned, FieldFrame, markedLabel } from '../kit/FieldFrame'
 import { RowButton } from '../kit/RowButton'
@@ -27,6 +28,8 @@ interface SelectRowProps extends Pick<FieldProps<never>, 'label' | 'required' | 
   text?: string | null
   numberOfLines?: number
   avatar?: ReactNode
+  /** What is chosen, where it has buttons of its own. It stands under the row's touch area, in place of the text. */
+  below?: ReactNode
   /** Default: the chevron that points to another screen. */
   icon?: ImageSourcePropType | null
   onPress?: () => void
@@ -37,7 +40,7 @@ interface SelectRowProps extends Pick<FieldProps<never>, 'label' | 'required' | 
 /** The row of every field that is chosen, not typed. */
 export function SelectRow(props: SelectRowProps) {
   const { label, required, error, hideBottomBorder, text, numberOfLines, avatar, onPress, onRemove } = props
-  const { icon = icons.chevronRight } = props
+  const { icon = icons.chevronRight, below } = props
   function open() {
     Keyboard.dismiss()
     onPress?.()
@@ -54,14 +57,18 @@ export function SelectRow(props: SelectRowProps) {
             onPress={onRemove}
           />
         ) : null}
-        <TableCell onPress={onPress && open} style={[styles.cell, onRemove ? styles.afterButton : null]}>
+        <TableCell
+          onPress={onPress && open}
+          style={[styles.cell, onRemove ? styles.afterButton : null, below ? styles.low : null]}
+        >
           {avatar ? <View aria-hidden>{avatar}</View> : null}
           <Captioned caption={markedLabel(label, required)}>
-            <Body numberOfLines={numberOfLines}>{text}</Body>
+            {below ? null : <Body numberOfLines={numberOfLines}>{text}</Body>}
           </Captioned>
           {icon ? <TableCell.Icon icon={icon} /> : null}
         </TableCell>
       </View>
+      {below ? <View style={styles.below}>{below}</View> : null}
     </FieldFrame>
   )
 }
@@ -86,5 +93,7 @@ export const AddRow = ({ text, onPress }: { text: string; onPress: () => void })
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   cell: { flex: 1 },
+  low: { minHeight: 44, paddingBottom: 0 },
+  below: { paddingHorizontal: 2 * Metrics.gridSize, paddingBottom: 2 * Metrics.gridSize },
   afterButton: { paddingLeft: 0 },
 })

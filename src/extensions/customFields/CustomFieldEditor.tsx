@@ -1,0 +1,60 @@
+import type { ComponentType } from 'react'
+import { MultiSelectEditor, SingleSelectEditor } from '@/extensions/customFields/editors/choices'
+import { CompanyEditor, ContactEditor, ProductEditor, UserEditor } from '@/extensions/customFields/editors/linked'
+import { BooleanEditor, DateEditor, NumberEditor, TextEditor } from '@/extensions/customFields/editors/plain'
+import type { EditorProps } from '@/extensions/customFields/editors/types'
+import { textOf } from '@/extensions/customFields/types'
+import type { Binding } from '@/forms/kit/types'
+import { validateEmailAddress, validateInteger, validatePhoneNumber } from '@/forms/validation/validators'
+import type { CustomFieldRow } from '@/records/kit/customFields'
+import type { CustomFieldType } from '@/records/types/customFields'
+
+/** None for "auto_increment", which the service counts up. */
+export const customFieldEditorsByType: Partial<Record<CustomFieldType, ComponentType<EditorProps>>> = {
+  single_line: TextEditor,
+  multi_line: TextEditor,
+  url: TextEditor,
+  telephone: TextEditor,
+  email: TextEditor,
+  integer: NumberEditor,
+  number: NumberEditor,
+  money: NumberEditor,
+  single_select: SingleSelectEditor,
+  multi_select: MultiSelectEditor,
+  date: DateEditor,
+  boolean: BooleanEditor,
+  contact: ContactEditor,
+  company: CompanyEditor,
+  user: UserEditor,
+  product: ProductEditor,
+}
+
+const validators: Partial<Record<CustomFieldType, (text: string) => string | null | undefined>> = {
+  email: validateEmailAddress,
+  telephone: validatePhoneNumber,
+  integer: validateInteger,
+}
+
+/** An empty value passes, also in a required field: its star only asks. */
+export const validateCustomField = (row: CustomFieldRow | null | undefined) =>
+  row && validators[row.type]?.(textOf(row.value))
+
+type CustomFieldEditorProps = Binding<CustomFieldRow> & Pick<EditorProps, 'autoFocus' | 'hideBottomBorder'>
+
+/**
+ * Edits one custom field, whatever its type. Its value is the whole row, and it reports the row with a new value:
+ *
+ *     <Field name="custom_field" as={CustomFieldEditor} validate={validateCustomField} />
+ */
+export function CustomFieldEditor({ value: row, onChange, ...field }: CustomFieldEditorProps) {
+  const Editor = row && customFieldEditorsByType[row.type]
+  if (!Editor) return null
+  const { label, type, required, options, value } = row
+  return (
+    <Editor
+      {...field}
+      {...{ label, type, required, options, value }}
+      onChange={(changed) => onChange({ ...row, value: changed })}
+    />
+  )
+}
