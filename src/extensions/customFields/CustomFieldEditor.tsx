@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react'
+import { type ComponentType, memo } from 'react'
 import { MultiSelectEditor, SingleSelectEditor } from '@/extensions/customFields/editors/choices'
 import { CompanyEditor, ContactEditor, ProductEditor, UserEditor } from '@/extensions/customFields/editors/linked'
 import { BooleanEditor, DateEditor, NumberEditor, TextEditor } from '@/extensions/customFields/editors/plain'
@@ -46,7 +46,8 @@ type CustomFieldEditorProps = Binding<CustomFieldRow> & Pick<EditorProps, 'autoF
  *
  *     <Field name="custom_field" as={CustomFieldEditor} validate={validateCustomField} />
  */
-export function CustomFieldEditor({ value: row, onChange, ...field }: CustomFieldEditorProps) {
+export const CustomFieldEditor = memo(function CustomFieldEditor(props: CustomFieldEditorProps) {
+  const { value: row, onChange, ...field } = props
   const Editor = row && customFieldEditorsByType[row.type]
   if (!Editor) return null
   const { label, type, required, options, value } = row
@@ -57,4 +58,4 @@ export function CustomFieldEditor({ value: row, onChange, ...field }: CustomFiel
       onChange={(changed) => onChange({ ...row, value: changed })}
     />
   )
-}
+})

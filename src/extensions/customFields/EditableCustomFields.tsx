@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useLayoutEffect, useMemo, useRef } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 import { useSelector } from 'react-redux'
 import {
@@ -21,7 +21,7 @@ import { Tints } from '@/ui/tokens/tints'
 /** An entry whose definition isn't known is only carried along: it gets no field. */
 type Rows = readonly (CustomFieldRow | CustomFieldInput)[]
 
-const { useForm } = formOf<{ customFields?: Rows }>()
+const { useForm, useValue } = formOf<{ customFields?: Rows }>()
 const { Field } = formOf<{ customFields: readonly CustomFieldRow[] }>()
 
 interface EditableCustomFieldsProps {
@@ -65,7 +65,6 @@ export function EditableCustomFields({ context, record }: EditableCustomFieldsPr
 function useRowsInForm(rows: Rows | undefined): Rows {
   const form = useForm()
   const former = useRef<Rows>([])
-  const [handedOver, setHandedOver] = useState<Rows>([])
   useLayoutEffect(() => {
     if (!rows) return
     const inForm = form.getState().values.customFields ?? []
@@ -75,9 +74,8 @@ function useRowsInForm(rows: Rows | undefined): Rows {
     }
     form.change('customFields', rows.map(withChange))
     former.current = rows
-    setHandedOver(rows)
   }, [form, rows])
-  return handedOver
+  return useValue(({ customFields }) => customFields) ?? []
 }
 
 const styles = StyleSheet.create({
