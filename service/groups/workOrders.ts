@@ -20,25 +20,16 @@ import {
   text,
   whole,
   type Ref,
-  type Value,
   type Values,
 } from '../kit/schema'
-import { area, customFieldRows, newId, storedCustomFields } from '../kit/written'
+import { customFieldRows, newId, storedAddress, storedCustomFields, writtenAddress } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
-import { country, money } from '../records/shared'
+import { money } from '../records/shared'
 import type { Store } from '../store'
 import { remember } from './history'
 
 type WorkOrder = RecordOf<'workOrders'>
 
-const writtenAddress = open({
-  line_1: optional(maybe(text)),
-  postal_code: optional(maybe(text)),
-  city: optional(maybe(text)),
-  country: optional(maybe(country)),
-  addressee: optional(maybe(text)),
-  area_level_two: optional(area),
-})
 const hours = object({
   started_at: dateTime,
   duration: whole,
@@ -71,15 +62,6 @@ const fields = {
   custom_fields: optional(customFieldRows),
   distance: optional(maybe(object({ value: distanceValue, unit: oneOf('km') }))),
 }
-
-const storedAddress = (address: Value<typeof writtenAddress>): NonNullable<WorkOrder['location']> => ({
-  line_1: address.line_1 ?? null,
-  postal_code: address.postal_code ?? null,
-  city: address.city ?? null,
-  country: address.country ?? null,
-  addressee: address.addressee ?? null,
-  area_level_two: address.area_level_two ?? null,
-})
 
 function stored(input: Values<typeof fields>, store: Store, before?: WorkOrder): Partial<WorkOrder> {
   const { time, materials, custom_fields, distance, milestone_id: milestone, ...rest } = input

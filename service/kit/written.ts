@@ -25,14 +25,14 @@ import {
 export const newId = () => randomUUID()
 
 /** Places write an area that was not chosen as empty text. */
-export const area: Schema<Ref | null> = {
+const area: Schema<Ref | null> = {
   plain: () => null,
   read: (value, at, reading) =>
     value === '' || value === null ? null : found('area_level_two').read(value, at, reading),
 }
 
 // An address may come back as it was handed out, and with further fields.
-const writtenAddress = open({
+export const writtenAddress = open({
   line_1: optional(maybe(text)),
   postal_code: optional(maybe(text)),
   city: optional(maybe(text)),
@@ -41,6 +41,16 @@ const writtenAddress = open({
   area_level_two_id: optional(maybe(idOf('area_level_two'))),
   area_level_two: optional(area),
 })
+
+export const storedAddress = ({ area_level_two_id, ...address }: Value<typeof writtenAddress>) => ({
+  line_1: address.line_1 ?? null,
+  postal_code: address.postal_code ?? null,
+  city: address.city ?? null,
+  country: address.country ?? null,
+  addressee: address.addressee ?? null,
+  area_level_two: area_level_two_id === undefined ? (address.area_level_two ?? null) : area_level_two_id,
+})
+
 const addressType = oneOf('primary', 'invoicing', 'delivery', 'visiting')
 
 /** What contacts and companies have in common. */
@@ -61,18 +71,7 @@ export function storedAddresses(addresses: Value<(typeof customerFields)['addres
   if (!addresses) return {}
   if (new Set(addresses.map(({ type }) => type)).size < addresses.length)
     throw new Refusal(422, 'Addresses can hold one address of each type')
-  const stored = addresses.map(({ type, address }) => ({
-    type,
-    address: {
-      line_1: address.line_1 ?? null,
-      postal_code: address.postal_code ?? null,
-      city: address.city ?? null,
-      country: address.country ?? null,
-      addressee: address.addressee ?? null,
-      area_level_two:
-        address.area_level_two_id === undefined ? (address.area_level_two ?? null) : address.area_level_two_id,
-    },
-  }))
+  const stored = addresses.map(({ type, address }) => ({ type, address: storedAddress(address) }))
   return { addresses: stored, primary_address: null }
 }
 

@@ -16,7 +16,7 @@ function* handleLogin(): Flow {
   try {
     setCrashReportUser(null)
     const tokens = yield* call(login)
-    yield* openAccount(tokens)
+    yield* call(openAccount, tokens)
   } catch (error) {
     yield* put(loginFailure('generic_error'))
     reportError(error)
