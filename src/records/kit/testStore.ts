@@ -30,6 +30,7 @@ export function createRecordStore(otherSlices: Record<string, Reducer> = {}) {
   const store = legacy_createStore(reducer, undefined, applyMiddleware(flows))
   flows.run(watchDomainHelpersFlow)
   return {
+    store,
     dispatch: (action: Action) => store.dispatch(action),
     getState: () => store.getState(),
     run: <R>(step: () => Flow<R>) => flows.run(step).toPromise<R>(),
