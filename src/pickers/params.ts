@@ -139,7 +139,7 @@ export interface SelectTagsParams {
 }
 
 export interface SelectEmailTemplateParams {
-  type: string
+  type: 'work_order' | 'invoice'
   language: string
   /** The picker stays open: the caller closes it. */
   onSelectTemplate: (id: string) => void

@@ -15,10 +15,18 @@ import {
 } from '@/extensions/activity/slice'
 import { customFieldsReducer } from '@/extensions/customFields/slice'
 import { filesReducer } from '@/extensions/files/slice'
-import { callOutcomesReducer } from '@/features/calls/outcomes/slice'
+import { callOutcomesReducer } from '@/records/callOutcomes/slice'
 import { callsReducer } from '@/features/calls/records/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { dealSourcesReducer } from '@/features/deals/sources/slice'
+import {
+  attendeeSelectReducer,
+  customerSelectReducer,
+  projectAndMilestoneSelectReducer,
+  projectOrDealSelectReducer,
+  projectSelectReducer,
+  taskSelectReducer,
+} from '@/pickers/search/slice'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
 import { areaLevelTwoReducer } from '@/records/areas/slice'
 import { companyModuleReducer } from '@/records/companies/slice'
@@ -83,12 +91,12 @@ export const slices = {
   departmentModule: departmentModuleReducer,
   searchModule: searchModuleReducer,
   customers: customersReducer,
-  customerSelect: null, // pickers
-  projectOrDealSelect: null, // pickers
-  projectSelect: null, // pickers
-  projectAndMilestoneSelect: null, // pickers
-  taskSelect: null, // pickers
-  attendeeSelect: null, // pickers
+  customerSelect: customerSelectReducer,
+  projectOrDealSelect: projectOrDealSelectReducer,
+  projectSelect: projectSelectReducer,
+  projectAndMilestoneSelect: projectAndMilestoneSelectReducer,
+  taskSelect: taskSelectReducer,
+  attendeeSelect: attendeeSelectReducer,
   users: usersReducer,
   newUsers: newUsersReducer,
   dealOverview: null, // features/deals

@@ -11,9 +11,17 @@ import { watchCompaniesActivitiesFlow, watchContactsActivitiesFlow } from '@/ext
 import { watchCustomFields } from '@/extensions/customFields/flow'
 import { watchDocuments } from '@/extensions/documents/flow'
 import { watchFilesFlow } from '@/extensions/files/flow'
-import { watchCallOutcomes } from '@/features/calls/outcomes/flow'
+import { watchCallOutcomes } from '@/records/callOutcomes/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
+import {
+  watchAttendeeSelectFlow,
+  watchCustomerSelectFlow,
+  watchProjectAndMilestoneSelectFlow,
+  watchProjectOrDealSelectFlow,
+  watchProjectSelectFlow,
+  watchTaskSelectFlow,
+} from '@/pickers/search/flow'
 import { watchActivityTypes } from '@/records/activityTypes/flow'
 import { watchAreaLevelTwoFlow } from '@/records/areas/flow'
 import { watchCompanyFetches } from '@/records/companies/flow'
@@ -122,12 +130,12 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchInvoiceFlow, features/invoices: FETCH_INVOICE_DETAIL_REQUEST, BOOK_INVOICE_REQUEST, PAY_INVOICE_REQUEST, DOWNLOAD_INVOICE_REQUEST
   watchDepartmentFlow,
   watchSearchFlow,
-  null, // watchCustomerSelectFlow, pickers
-  null, // watchProjectOrDealSelectFlow, pickers
-  null, // watchProjectSelectFlow, pickers: SEARCH_PROJECTS_REQUEST of the project picker
-  null, // watchProjectSelectFlow, pickers: SEARCH_PROJECTS_AND_MILESTONES_REQUEST
-  null, // watchTaskSelectFlow, pickers
-  null, // watchAttendeeSelectFlow, pickers
+  watchCustomerSelectFlow,
+  watchProjectOrDealSelectFlow,
+  watchProjectSelectFlow,
+  watchProjectAndMilestoneSelectFlow,
+  watchTaskSelectFlow,
+  watchAttendeeSelectFlow,
   watchProductsFlow,
   null, // workOrderFlowWatcher, features/workorders
   null, // workOrderWorkHoursFlowWatcher, features/workorders: UPDATE_WORK_HOURS, ADD_WORK_HOURS (every); DELETE_WORK_HOURS (latest)

@@ -3,6 +3,8 @@ import type { Payload } from '@/core/kit/actions'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onEvery, onLatest } from '@/core/kit/listen'
 import { PAGE_SIZE } from '@/core/kit/pages'
+import type { Collection } from '@/core/kit/records'
+import { type Asking, Interrupted, type Outcome } from '@/core/kit/requests'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators, type FetchUsers } from '@/core/users/actions'
@@ -56,13 +58,22 @@ export function* handleFetchUserFlow({ payload }: Payload<{ id: string }>, isOve
   }
 }
 
-export function* handleFetchUsersFlow({ payload }: Payload<FetchUsers | void>, isOvertaken = () => false): Flow {
+/** Whoever asked hears how the own request ended, overtaken or not. */
+export function* handleFetchUsersFlow(
+  { payload, meta: asker }: Asking<FetchUsers | void, Collection<User>>,
+  isOvertaken = () => false,
+): Flow {
   const fields = payload ?? {}
+  let outcome: Outcome<Collection<User>> = { error: new Interrupted() }
   try {
     const { data } = yield* call(api.users.list, { ...fields, page: { ...fields.page, size: PAGE_SIZE } })
     yield* isOvertaken() ? storeUnknownUsers(data) : put(actionCreators.fetchUsers.success(data, fields))
+    outcome = { value: data }
   } catch (error) {
     if (!isOvertaken()) yield* put(actionCreators.fetchUsers.failure(error))
+    outcome = { error }
+  } finally {
+    asker?.answer(outcome)
   }
 }
 

@@ -195,6 +195,7 @@ export const de: Catalogue = {
     screen_not_loaded: 'Dieser Teil der App kann nicht geladen werden',
     countries: 'Länder',
     languages: 'Sprachen',
+    colleague: 'Kollege',
     colleagues: 'Kollegen',
     contacts: 'Kontakte',
     companies: 'Firmen',

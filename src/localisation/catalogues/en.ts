@@ -196,6 +196,7 @@ export const en = {
     screen_not_loaded: "This part of the app can't be loaded",
     countries: 'Countries',
     languages: 'Languages',
+    colleague: 'Colleague',
     colleagues: 'Colleagues',
     contacts: 'Contacts',
     companies: 'Companies',

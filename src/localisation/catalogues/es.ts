@@ -193,6 +193,7 @@ export const es: Catalogue = {
     screen_not_loaded: 'No se puede cargar esta parte de la aplicación',
     countries: 'Países',
     languages: 'Idiomas',
+    colleague: 'Compañero',
     colleagues: 'Compañeros',
     contacts: 'Contactos',
     companies: 'Empresas',

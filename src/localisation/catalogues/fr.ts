@@ -195,6 +195,7 @@ export const fr: Catalogue = {
     screen_not_loaded: "Impossible de charger cette partie de l'application",
     countries: 'Pays',
     languages: 'Langues',
+    colleague: 'Collègue',
     colleagues: 'Collègues',
     contacts: 'Contacts',
     companies: 'Sociétés',

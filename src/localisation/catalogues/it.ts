@@ -193,6 +193,7 @@ export const it: Catalogue = {
     screen_not_loaded: "Impossibile caricare questa parte dell'app",
     countries: 'Paesi',
     languages: 'Lingue',
+    colleague: 'Collega',
     colleagues: 'Colleghi',
     contacts: 'Contatti',
     companies: 'Aziende',

@@ -194,6 +194,7 @@ export const nl: Catalogue = {
     screen_not_loaded: 'Dit deel van de app kan niet worden geladen',
     countries: 'Landen',
     languages: 'Talen',
+    colleague: 'Collega',
     colleagues: 'Collega’s',
     contacts: 'Contacten',
     companies: 'Bedrijven',

@@ -1,10 +1,11 @@
-import { idOf, nameOf, rowEntries, tabEntries } from '@/pickers/generic/entries'
+import { rowEntries, tabEntries } from '@/pickers/generic/entries'
+import { idOf, isSame, nameOf } from '@/pickers/generic/items'
 import { ListItem } from '@/pickers/generic/ListItem'
 import { PickerFrame, PickerTabs } from '@/pickers/generic/PickerFrame'
 import { CreateButton, NoResults, PickerList, useLook } from '@/pickers/generic/PickerList'
 import { PickerRow, Tick } from '@/pickers/generic/rows'
 import { useCloseOnce } from '@/pickers/generic/useCloseOnce'
-import { isSame, useSelection } from '@/pickers/generic/useSelection'
+import { useSelection } from '@/pickers/generic/useSelection'
 import { useTabs } from '@/pickers/generic/useTabs'
 import type { MultiSelectProps } from '@/pickers/types'
 import { Divider } from '@/ui/bars/Divider'
@@ -47,36 +48,30 @@ export function MultiSelect<Item>(props: MultiSelectProps<Item>) {
       onSave={closeModalOnSave ? () => close({ after: handOver }) : handOver}
       search={tab.onSearch && shown}
     >
-      {(scrollProps) => (
-        <>
-          <Divider wide light />
-          <PickerTabs {...shown} labels={Object.keys(tabs).map((key) => [key, key])} />
-          <PickerList
-            key={shown.listKey}
-            look={look}
-            tab={tab}
-            entries={entries}
-            renderRow={renderRow}
-            footer={
-              <>
-                {rows.length === 0 ? <NoResults /> : null}
-                {tab.createItemAction && <CreateButton label={tab.createItemLabel} onPress={tab.createItemAction} />}
-              </>
-            }
-            scrollProps={scrollProps}
-            onEndReached={shown.onEndReached}
-            onEndReachedThreshold={0.4}
-          />
-        </>
-      )}
+      <Divider wide light />
+      <PickerTabs {...shown} labels={Object.keys(tabs).map((key) => [key, key])} />
+      <PickerList
+        key={shown.listKey}
+        look={look}
+        tab={tab}
+        entries={entries}
+        renderRow={renderRow}
+        footer={
+          <>
+            {rows.length === 0 ? <NoResults /> : null}
+            {tab.createItemAction && <CreateButton label={tab.createItemLabel} onPress={tab.createItemAction} />}
+          </>
+        }
+        onEndReached={shown.onEndReached}
+        onEndReachedThreshold={0.4}
+      />
     </PickerFrame>
   )
 }
 
 /** Whether a row stands on top already. A record without an id, such as a product for single use, goes by its name. */
 function standsFor(row: unknown, chosenBefore: unknown) {
-  if (idOf(row)) return idOf(row) === idOf(chosenBefore)
-  return nameOf(row) ? nameOf(row) === nameOf(chosenBefore) : row === chosenBefore
+  return !idOf(row) && nameOf(row) ? nameOf(row) === nameOf(chosenBefore) : isSame(row, chosenBefore)
 }
 
 const textRow = (tick: Parameters<typeof Tick>[0]) => (item: unknown) => (

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { translate } from '@/localisation/translate'
 import type { useTabs } from '@/pickers/generic/useTabs'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
-import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { HeaderContainer } from '@/ui/collapsable/HeaderContainer'
 import { Header } from '@/ui/header/ModalHeader'
 import { TabSelector } from '@/ui/selectors/TabSelector'
@@ -17,7 +16,7 @@ interface PickerFrameProps {
   onSave?: () => void
   /** Without it there is no search field. */
   search?: Pick<Tabs, 'searchText' | 'onChangeText' | 'onSearch'>
-  children: (scrollProps: ScrollProps) => ReactNode
+  children: ReactNode
 }
 
 /** The header of a picker, and the search field that folds away while the rows scroll. */

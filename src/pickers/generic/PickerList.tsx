@@ -4,7 +4,7 @@ import { translate } from '@/localisation/translate'
 import type { Entry } from '@/pickers/generic/entries'
 import type { SelectSection, SelectTabConfig } from '@/pickers/types'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
-import type { ScrollProps } from '@/ui/collapsable/collapse'
+import { useScrollProps } from '@/ui/collapsable/useScrollProps'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { useLatest } from '@/ui/kit/useLatest'
@@ -35,15 +35,15 @@ interface PickerListProps<Item> {
   renderSectionHeader?: (info: { section: SelectSection<Item> }) => ReactElement
   /** After the rows, unless the list is loading or has failed. */
   footer?: ReactNode
-  scrollProps: ScrollProps
-  onEndReached: () => void
+  onEndReached?: () => void
   onEndReachedThreshold?: number
 }
 
 /** The rows of one tab. Those that are there stay in their place while more load, and when those can't be had. */
 export function PickerList<Item>(props: PickerListProps<Item>) {
-  const { look, tab, entries, renderRow, renderSectionHeader, footer, scrollProps, onEndReachedThreshold } = props
+  const { look, tab, entries, renderRow, renderSectionHeader, footer, onEndReachedThreshold } = props
   const { isLoading = false, error } = tab
+  const scrollProps = useScrollProps()
   const onEndReached = useEndOfList(entries.length, isLoading, props.onEndReached)
   const failure = error ? (
     <View style={centred}>
@@ -87,17 +87,17 @@ const ROWS_IN_A_WINDOW = 15
  * A list reports its end once for each length. When a page brings no row, because the caller shows only some of its
  * records, the user is still at the end and has nothing to scroll: the end is reported again.
  */
-function useEndOfList(length: number, isLoading: boolean, onEndReached: () => void) {
+function useEndOfList(length: number, isLoading: boolean, onEndReached?: () => void) {
   const latest = useLatest({ length, onEndReached })
   const lengthAtEnd = useRef(0)
   useEffect(() => {
     if (isLoading) return
     const now = latest.current
-    if (now.length === 0 || now.length === lengthAtEnd.current) now.onEndReached()
+    if (now.length === 0 || now.length === lengthAtEnd.current) now.onEndReached?.()
   }, [isLoading, latest])
   return () => {
     lengthAtEnd.current = length
-    onEndReached()
+    onEndReached?.()
   }
 }
 

@@ -43,49 +43,44 @@ export function SingleSelect<Item, Selected = Item>(
 
   return (
     <PickerFrame title={title} onCancel={() => close({ before: props.onCancel })} search={tab.onSearch && shown}>
-      {(scrollProps) => (
-        <>
-          {look.isTablet && isBannerVisible ? (
-            <View style={[centred, look.isInBox && styles.aboveLine]}>
-              <Banner
-                icon={false}
-                text={translate('meeting.unlink_customer_warning')}
-                onClose={() => setIsBannerVisible(false)}
-              />
-            </View>
-          ) : null}
-          <Divider wide />
-          {look.isTablet ? null : chip}
-          <PickerTabs {...shown} labels={Object.entries(tabs).map(([key, config]) => [key, config.title ?? key])} />
-          {look.isTablet ? chip : null}
-          {selectedItem ? (
-            <View style={[look.isTablet && centred, look.isInBox && styles.apart]}>
-              <SectionRow isFirst isLast isInBox={look.isInBox}>
-                {(props.renderSelectedItem ?? renderPinnedText)(selectedItem, clear)}
-              </SectionRow>
-            </View>
-          ) : null}
-          <PickerList
-            key={shown.listKey}
-            look={look}
-            tab={tab}
-            entries={entries}
-            renderRow={(item, place) => (
-              <ListItem {...place} item={item} renderItem={tab.renderItem ?? renderText} onPress={select} />
-            )}
-            renderSectionHeader={look.isTablet ? undefined : tab.renderSectionHeader}
-            footer={
-              <>
-                {entries.length === 0 ? <NoResults text={tab.noResultsText} /> : null}
-                {isButtonBelowList ? null : createButton}
-              </>
-            }
-            scrollProps={scrollProps}
-            onEndReached={shown.onEndReached}
+      {look.isTablet && isBannerVisible ? (
+        <View style={[centred, look.isInBox && styles.aboveLine]}>
+          <Banner
+            icon={false}
+            text={translate('meeting.unlink_customer_warning')}
+            onClose={() => setIsBannerVisible(false)}
           />
-          {isButtonBelowList ? createButton : null}
-        </>
-      )}
+        </View>
+      ) : null}
+      <Divider wide />
+      {look.isTablet ? null : chip}
+      <PickerTabs {...shown} labels={Object.entries(tabs).map(([key, config]) => [key, config.title ?? key])} />
+      {look.isTablet ? chip : null}
+      {selectedItem ? (
+        <View style={[look.isTablet && centred, look.isInBox && styles.apart]}>
+          <SectionRow isFirst isLast isInBox={look.isInBox}>
+            {(props.renderSelectedItem ?? renderPinnedText)(selectedItem, clear)}
+          </SectionRow>
+        </View>
+      ) : null}
+      <PickerList
+        key={shown.listKey}
+        look={look}
+        tab={tab}
+        entries={entries}
+        renderRow={(item, place) => (
+          <ListItem {...place} item={item} renderItem={tab.renderItem ?? renderText} onPress={select} />
+        )}
+        renderSectionHeader={look.isTablet ? undefined : tab.renderSectionHeader}
+        footer={
+          <>
+            {entries.length === 0 ? <NoResults text={tab.noResultsText} /> : null}
+            {isButtonBelowList ? null : createButton}
+          </>
+        }
+        onEndReached={shown.onEndReached}
+      />
+      {isButtonBelowList ? createButton : null}
     </PickerFrame>
   )
 }

@@ -1,3 +1,4 @@
+import { idOf, nameOf } from '@/pickers/generic/items'
 import type { SelectSection, SelectTabConfig } from '@/pickers/types'
 
 /**
@@ -8,11 +9,6 @@ export type Entry<Item> = { readonly key: string } & (
   | { readonly kind: 'row'; readonly item: Item; readonly isFirst: boolean; readonly isLast: boolean }
   | { readonly kind: 'header'; readonly section: SelectSection<Item> }
 )
-
-export const idOf = (item: unknown): unknown => (isRecord(item) && 'id' in item && item.id) || undefined
-export const nameOf = (item: unknown): unknown => (isRecord(item) && 'name' in item && item.name) || undefined
-
-const isRecord = (item: unknown): item is object => typeof item === 'object' && item !== null
 
 const defaultKey = (item: unknown) => String(idOf(item) ?? nameOf(item) ?? item)
 

@@ -34,6 +34,8 @@ export const PickerRow = ({ title, subtitle, avatar, children }: PickerRowProps)
   </TableCell>
 )
 
+export const renderName = ({ name }: { readonly name?: string | null }) => <PickerRow title={name ?? ''} />
+
 /** Ends the pinned choice: a button that clears it, or a check mark where it can't be cleared. */
 export const PinnedEnd = ({ onClear }: { onClear?: () => void }) =>
   onClear ? (

@@ -1,8 +1,5 @@
 import { useCallback, useState } from 'react'
-import { idOf } from '@/pickers/generic/entries'
-
-/** Records are the same by their ids; all else, also a record without an id, is only itself. */
-export const isSame = (one: unknown, other: unknown) => (idOf(one) ?? one) === (idOf(other) ?? other)
+import { isSame } from '@/pickers/generic/items'
 
 const including = <Item>(items: readonly Item[], added: readonly Item[]) => [
   ...items,

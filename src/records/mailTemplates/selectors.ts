@@ -6,6 +6,7 @@ const none: readonly MailTemplate[] = []
 
 export const selectMailTemplateState = (state: RootState) => state.mailTemplates
 export const selectIsLoading = (state: RootState) => selectMailTemplateState(state).get('isLoading')
+export const selectErrors = (state: RootState) => selectMailTemplateState(state).get('errors')
 export const selectMailTemplatesByType = (state: RootState) => selectMailTemplateState(state).get('byType')
 
 export const mailTemplateByTypeSelectorFactory = (type: string) => (state: RootState) =>

@@ -2,6 +2,7 @@ import { createListSelector } from '@/core/kit/listSelector'
 import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { pickRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
+import { actionCreators } from '@/records/products/actions'
 import type { Product } from '@/records/types/projects'
 
 const selectProductsState = (state: RootState) => state.productsModule
@@ -23,6 +24,9 @@ export const selectErrors = (state: RootState) => selectProductsState(state).get
 export const selectIsSearching = (state: RootState) => selectSearchTerm(state) !== ''
 
 export const selectProducts = createListSelector([selectById, selectProductIds], pickRecords<Product>)
+
+/** For `usePagedList`. */
+export const productList = { ...list, actions: actionCreators.fetchProducts, selectRows: selectProducts }
 
 export const productByIdSelectorFactory = (id: string | null | undefined) => (state: RootState) =>
   id ? selectById(state).get(id) : undefined

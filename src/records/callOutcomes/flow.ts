@@ -2,7 +2,7 @@ import { api } from '@/core/api/api'
 import { normalize } from '@/core/api/plugins'
 import { call, type Flow, put } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { actionCreators } from '@/features/calls/outcomes/actions'
+import { actionCreators } from '@/records/callOutcomes/actions'
 
 export function* watchCallOutcomes(): Flow {
   yield* onEvery(actionCreators.fetchCallOutcomesList.request, handleFetchCallOutcomesList)

@@ -1,7 +1,7 @@
 import { mergeRecordsDeeply, noRecords, type RecordsById } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { failed, idle, loaded, type Loading, loading } from '@/core/kit/requestState'
-import { actionCreators } from '@/features/calls/outcomes/actions'
+import { actionCreators } from '@/records/callOutcomes/actions'
 import type { CallOutcome } from '@/records/types/calendar'
 
 export interface CallOutcomesState extends Loading {
