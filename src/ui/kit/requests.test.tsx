@@ -1,0 +1,174 @@
+import { act, renderHook } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { applyMiddleware, combineReducers, legacy_createStore } from 'redux'
+import createSagaMiddleware from 'redux-saga'
+import { call, type Flow } from '@/core/kit/flow'
+import { onLoad, onPageRequest, onRequest } from '@/core/kit/onRequest'
+import { createPagedListReducer, listActions, type ListRequest } from '@/core/kit/pagedList'
+import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
+import { requestActions } from '@/core/kit/requests'
+import { createSavingReducer } from '@/core/kit/requestState'
+import { endRuns, logout } from '@/core/session/actions'
+import { connectDispatch } from '@/core/store'
+import { toastsReducer } from '@/core/toasts/slice'
+import { usePagedList } from '@/ui/pagedList/usePagedList'
+import { useLoad } from './useLoad'
+import { useRequest } from './useRequest'
+
+jest.mock('@/platform/crashReports', () => ({ reportError: jest.fn() }))
+
+const save = requestActions<string, string>('SAVE')
+const load = requestActions<{ id: string }, string>('LOAD')
+const list = listActions<ListRequest<{ team?: string }>>('LIST')
+
+/** A store whose every call waits until the test answers it. */
+function start() {
+  const calls: { asked: unknown; resolve: (value: never) => void; reject: (error: Error) => void }[] = []
+  const service = <T,>(asked: unknown) =>
+    call(() => new Promise<T>((resolve, reject) => calls.push({ asked, resolve, reject }))) as Flow<T>
+  const flows = createSagaMiddleware()
+  const slices = { saving: createSavingReducer(save), toasts: toastsReducer, list: createPagedListReducer(list) }
+  const store = legacy_createStore(combineReducers(slices), undefined, applyMiddleware(flows))
+  connectDispatch(store.dispatch)
+  const running = flows.run(function* (): Flow {
+    yield* onRequest(save, function* (name, made: { id?: string }) {
+      made.id ??= yield* service<string>(`add ${name}`)
+      yield* service(`link ${made.id}`)
+      return made.id
+    })
+    yield* onLoad(load, ({ id }) => service<string>(id))
+    yield* onPageRequest(list, (request) => service<string[]>(request))
+  })
+  return {
+    store,
+    running,
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+    asked: () => calls.map(({ asked }) => asked),
+    answer: (place: number, value?: unknown) => act(async () => calls[place]!.resolve(value as never)),
+    refuse: (place: number) => act(async () => calls[place]!.reject(new Error('Refused'))),
+    isSaving: () => store.getState().saving.get('isSaving'),
+    toasts: () => store.getState().toasts.get('toasts'),
+  }
+}
+
+describe('useRequest', () => {
+  test('two presses make one record, and the next try goes on from where the last one stopped', async () => {
+    const { wrapper, asked, answer, refuse } = start()
+    const onDone = jest.fn()
+    const { result } = renderHook(() => [useRequest(save, onDone), useRequest(save)] as const, { wrapper })
+    act(() => ['Ann', 'Ann'].forEach((name) => result.current[0].send(name)))
+    await answer(0, '7')
+    await refuse(1)
+    expect(result.current.map(({ error }) => error)).toEqual([new Error('Refused'), null])
+
+    act(() => result.current[0].send('Ann'))
+    expect(result.current[0]).toMatchObject({ isPending: true, error: null })
+    await answer(2)
+    act(() => result.current[0].send('Bob'))
+    expect(asked()).toEqual(['add Ann', 'link 7', 'link 7', 'add Bob'])
+    expect(onDone.mock.calls).toEqual([['7', 'Ann']])
+  })
+
+  test('a closed screen is not called back, and hears of a failure in a toast', async () => {
+    const { wrapper, answer, refuse, toasts } = start()
+    const onDone = jest.fn()
+    const { result, unmount } = renderHook(() => [useRequest(save, onDone), useRequest(save)] as const, { wrapper })
+    act(() => result.current.forEach(({ send }) => send('Ann')))
+    unmount()
+    await answer(0, '7')
+    await answer(2)
+    expect([onDone.mock.calls, toasts()]).toEqual([[], []])
+    await refuse(1)
+    expect(toasts()).toHaveLength(1)
+  })
+
+  test.each(['a logout', 'the end of all flows', 'a callback that throws'])(
+    'nothing stays saving after %s',
+    async (end) => {
+      const { wrapper, store, running, answer, isSaving } = start()
+      const onDone = () => {
+        throw new Error('Broken')
+      }
+      const { result } = renderHook(() => useRequest(save, onDone), { wrapper })
+      act(() => result.current.send('Ann'))
+      expect(isSaving()).toBe(true)
+      if (end === 'a logout') act(() => void store.dispatch(logout()))
+      else if (end === 'the end of all flows')
+        act(() => {
+          running.cancel()
+          store.dispatch(endRuns())
+        })
+      else for (const place of [0, 1]) await answer(place, '7')
+      expect([isSaving(), result.current.isPending]).toEqual([false, false])
+    },
+  )
+})
+
+describe('useLoad', () => {
+  test('the newer of two equal requests answers both; another record has its own answer', async () => {
+    const { wrapper, answer } = start()
+    const open = (id: string) => renderHook(() => useLoad(load, { id }), { wrapper }).result
+    const screens = [open('a'), open('b'), open('a')]
+    await answer(2, 'new a')
+    await answer(0, 'old a')
+    expect(screens.map(({ current }) => [current.value, current.isPending])).toEqual([
+      ['new a', false],
+      [undefined, true],
+      ['new a', false],
+    ])
+  })
+
+  test('what was loaded stays when its renewal fails, but not for another record', async () => {
+    const { wrapper, answer, refuse } = start()
+    const { result, rerender } = renderHook((id: string) => useLoad(load, { id }), { wrapper, initialProps: 'a' })
+    await answer(0, 'first')
+    act(() => result.current.retry())
+    await refuse(1)
+    expect(result.current).toMatchObject({ value: 'first', hasLoaded: true, error: new Error('Refused') })
+    rerender('b')
+    expect(result.current).toMatchObject({ value: undefined, hasLoaded: false, isPending: true, error: null })
+  })
+})
+
+describe('usePagedList', () => {
+  const query = { filter: { team: 'red' } }
+  const pageOf = (number: number) => ({ ...query, page: { size: 2, number } })
+
+  function open() {
+    const app = start()
+    const selectors = pagedIdsSelectors(() => app.store.getState().list, 2)
+    const noRows: readonly string[] = []
+    const selectRows = () => {
+      const ids = selectors.selectIds(app.store.getState())
+      return ids.every((id) => id.startsWith('hidden')) ? noRows : ids
+    }
+    const source = { actions: list, ...selectors, selectRows }
+    return { ...app, ...renderHook(() => usePagedList(source, { ...query }), { wrapper: app.wrapper }) }
+  }
+
+  test('a failed page keeps the rows, is not asked for by scrolling, and comes with "Retry"', async () => {
+    const { result, asked, answer, refuse } = open()
+    await answer(0, ['a', 'b'])
+    act(() => result.current.onEndReached())
+    await refuse(1)
+    act(() => result.current.onEndReached())
+    expect(result.current).toMatchObject({ state: 'ready', error: new Error('Refused') })
+    act(() => result.current.onRetry())
+    await answer(2, ['c'])
+    act(() => result.current.onEndReached())
+    expect(asked()).toEqual([pageOf(1), pageOf(2), pageOf(2)])
+    expect(result.current.sections).toEqual([{ data: ['a', 'b', 'c'] }])
+  })
+
+  test('neither a failure nor a full page without rows to show is an empty list', async () => {
+    const { result, asked, answer, refuse } = open()
+    await refuse(0)
+    expect(result.current.state).toBe('failed')
+    act(() => result.current.onRetry())
+    await answer(1, ['hidden 1', 'hidden 2'])
+    expect([result.current.state, asked().at(-1)]).toEqual(['loading', pageOf(2)])
+    await answer(2, [])
+    expect(result.current.state).toBe('empty')
+  })
+})
