@@ -31,8 +31,11 @@ export const homeScreens = {
   [ROUTES.TABS_ADD]: () => AddScreen,
   [ROUTES.TABS_SEARCH]: () => SearchScreen,
   [ROUTES.MENU_HOME]: () => MenuScreen,
-  [ROUTES.MENU_CONTACTS_OVERVIEW]: later('contacts'),
-  [ROUTES.MENU_COMPANIES_OVERVIEW]: later('companies'),
+  [ROUTES.MENU_CONTACTS_OVERVIEW]: lazy(() => import('@/features/contacts/overview/OverviewScreen'), 'OverviewScreen'),
+  [ROUTES.MENU_COMPANIES_OVERVIEW]: lazy(
+    () => import('@/features/companies/overview/OverviewScreen'),
+    'OverviewScreen',
+  ),
   [ROUTES.MENU_MEETINGS_OVERVIEW]: later('meetings'),
   [ROUTES.MENU_CALLS_OVERVIEW]: later('calls'),
   [ROUTES.MENU_TASKS_OVERVIEW]: later('tasks'),
@@ -43,9 +46,12 @@ export const homeScreens = {
 
 /** What links lead to from anywhere. Every stack of the tabs has them all, so a record opens where the user is. */
 export const recordScreens = {
-  [ROUTES.MENU_CONTACTS_DETAIL]: later('contacts'),
-  [ROUTES.MENU_COMPANIES_DETAIL]: later('companies'),
-  [ROUTES.MENU_COMPANIES_LINKED_CONTACTS]: later('contacts'),
+  [ROUTES.MENU_CONTACTS_DETAIL]: lazy(() => import('@/features/contacts/detail/DetailScreen'), 'DetailScreen'),
+  [ROUTES.MENU_COMPANIES_DETAIL]: lazy(() => import('@/features/companies/detail/DetailScreen'), 'DetailScreen'),
+  [ROUTES.MENU_COMPANIES_LINKED_CONTACTS]: lazy(
+    () => import('@/features/companies/detail/LinkedContactsScreen'),
+    'LinkedContactsScreen',
+  ),
   [ROUTES.MENU_DEALS_DETAIL]: later('deals'),
   [ROUTES.MENU_INVOICES_DETAIL]: later('invoices'),
   [ROUTES.MENU_MEETINGS_DETAIL]: later('meetings'),

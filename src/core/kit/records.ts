@@ -69,3 +69,6 @@ export function mergeDeeply<T>(stored: T, incoming: T): T {
 export const joinIds = (stored: readonly string[] | undefined, incoming: readonly string[]): readonly string[] => [
   ...new Set([...(stored ?? []), ...incoming]),
 ]
+
+/** Tells a record from the empty one that some selectors give while it isn't in the store. */
+export const isStored = <R extends Identified>(record: Partial<R>): record is R => record.id !== undefined

@@ -47,6 +47,8 @@ export interface RecordLink {
   readonly id: string
 }
 
+export const detailRouteOf = ({ type, id }: RecordLink): Route => kinds[type].detail(id)
+
 /**
  * Shows a record's detail in the tab that the user is in, on top of what is there: back leads to where they came from.
  * Modals close, since they would hide it. A second press opens no second screen.

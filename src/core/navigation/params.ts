@@ -63,7 +63,7 @@ export interface RouteParams extends PickerParams {
   [ROUTES.TIME_TRACKING_DETAIL]: { id: string }
 
   // Deals
-  [ROUTES.MENU_DEALS_DETAIL]: { dealId: string }
+  [ROUTES.MENU_DEALS_DETAIL]: { dealId: string; onDeleteSuccessful?: () => void }
   [ROUTES.MODALS_DEALS_ADD]: { lead?: Customer }
   [ROUTES.MODALS_DEALS_EDIT]: { deal: Identified; onDeleteSuccessful?: () => void }
 

@@ -17,6 +17,8 @@ import { customFieldsReducer } from '@/extensions/customFields/slice'
 import { filesReducer } from '@/extensions/files/slice'
 import { callOutcomesReducer } from '@/records/callOutcomes/slice'
 import { callsReducer } from '@/features/calls/records/slice'
+import { companyOverviewReducer } from '@/features/companies/overview/slice'
+import { contactOverviewReducer } from '@/features/contacts/overview/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { dealSourcesReducer } from '@/features/deals/sources/slice'
 import {
@@ -63,11 +65,11 @@ export const slices = {
   callTimeTracking: null, // features/calls
   contact: null, // features/contacts
   contactModule: contactModuleReducer,
-  contactOverview: null, // features/contacts
+  contactOverview: contactOverviewReducer,
   _contactDetailActivity: contactEventsReducer,
   contactDetailActivity: contactDetailActivityReducer,
   companyModule: companyModuleReducer,
-  companyOverview: null, // features/companies
+  companyOverview: companyOverviewReducer,
   companyDetailActivity: companyDetailActivityReducer,
   _companyDetailActivity: companyEventsReducer,
   calendarEventModule: calendarEventModuleReducer,

@@ -12,6 +12,10 @@ import { watchCustomFields } from '@/extensions/customFields/flow'
 import { watchDocuments } from '@/extensions/documents/flow'
 import { watchFilesFlow } from '@/extensions/files/flow'
 import { watchCallOutcomes } from '@/records/callOutcomes/flow'
+import { watchCompanies } from '@/features/companies/detail/flow'
+import { watchCompaniesOverviewSearch } from '@/features/companies/overview/flow'
+import { watchContacts } from '@/features/contacts/detail/flow'
+import { watchContactsOverviewSearch } from '@/features/contacts/overview/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
 import {
@@ -55,8 +59,8 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchMenu,
   watchSearchTab,
   watchAdd,
-  null, // watchCompanies, features/companies
-  null, // watchContacts, features/contacts
+  watchCompanies,
+  watchContacts,
   null, // watchTasks, features/tasks
   null, // watchMeetings, features/meetings
   null, // watchCalls, features/calls
@@ -97,12 +101,12 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   calendarEventFlowWatcher,
   watchContactFetches,
   null, // watchContactFlow, features/contacts
-  null, // watchContactsOverviewFlow, features/contacts
+  watchContactsOverviewSearch,
   watchContactEventsSearch,
   watchContactsActivitiesFlow,
   watchCompanyFetches,
   null, // watchCompanyFlow, features/companies
-  null, // watchCompaniesOverviewFlow, features/companies
+  watchCompaniesOverviewSearch,
   watchCompanyEventsSearch,
   watchCompaniesActivitiesFlow,
   watchAuthFlow,

@@ -1,14 +1,19 @@
 import { api } from '@/core/api/api'
 import { ApiError } from '@/core/api/error'
-import { call, type Flow, put } from '@/core/kit/flow'
+import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
+import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
+import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onLoad, perform } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { toIds, toList } from '@/core/kit/records'
 import type { Failed, Request, Result } from '@/core/kit/result'
 import { actionCreators as users } from '@/core/users/actions'
 import { actionCreators, type CompaniesQuery } from '@/records/companies/actions'
+import { requestAreasOf } from '@/records/areas/flow'
 import { fetchCustomFieldDetails } from '@/records/kit/customFields'
 import type { Company } from '@/records/types/people'
+
+const selectShowsAreas = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.COMPANY_AREA_LEVEL_TWO)
 
 /** Requests for different companies leave each other alone: screens that ask at the same time each get their own. */
 export function* watchCompanyFetches(): Flow {
@@ -43,6 +48,7 @@ function* loadCompany(id: string): Flow<Company> {
   if (company?.id !== id) throw new ApiError('companies.info')
   yield* put(fetchCustomFieldDetails({ fields: company.custom_fields, entityId: id, context: 'company' }))
   if (included?.user) yield* put(users.fetchUsers.success(included.user))
+  if (yield* select(selectShowsAreas)) yield* requestAreasOf(company.addresses)
   return company
 }
 

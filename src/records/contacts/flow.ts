@@ -1,14 +1,19 @@
 import { api } from '@/core/api/api'
 import { ApiError } from '@/core/api/error'
-import { call, type Flow, put } from '@/core/kit/flow'
+import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
+import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
+import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onLoad, perform } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { toIds, toList } from '@/core/kit/records'
 import type { Failed, Request, Result } from '@/core/kit/result'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { actionCreators, type ContactsQuery } from '@/records/contacts/actions'
+import { requestAreasOf } from '@/records/areas/flow'
 import { fetchCustomFieldDetails } from '@/records/kit/customFields'
 import type { Contact } from '@/records/types/people'
+
+const selectShowsAreas = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CONTACT_AREA_LEVEL_TWO)
 
 /** Requests for different contacts leave each other alone: screens that ask at the same time each get their own. */
 export function* watchContactFetches(): Flow {
@@ -50,6 +55,7 @@ function* loadContact(id: string): Flow<Contact> {
     yield* put(
       companies.fetchCompanies.request({ filter: { ids: contact.companies.map(({ company }) => company.id) } }),
     )
+  if (yield* select(selectShowsAreas)) yield* requestAreasOf(contact.addresses)
   return contact
 }
 

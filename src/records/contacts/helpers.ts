@@ -2,7 +2,7 @@ import type { ContactInput, CompanyLinkInput } from '@/core/api/fields'
 import { dateToAPIDate } from '@/localisation/dates'
 import { isUnknown } from '@/records/contacts/gender'
 import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
-import { formatAddressValues } from '@/records/kit/addresses'
+import { findIdentificationCountry, formatAddressValues } from '@/records/kit/addresses'
 import { mapEmailAddressesToArray, mapPhoneNumbersToArray } from '@/records/kit/communication'
 import { customFieldsBody } from '@/records/kit/customFields'
 import type { AddressEntry } from '@/records/types/common'
@@ -74,12 +74,6 @@ interface Name {
 export const concatenateContactName = ({ first_name, last_name }: Name): string | undefined =>
   [first_name, last_name].filter(Boolean).join(' ') || undefined
 
-const COUNTRIES_WITH_IDENTIFICATION_NUMBER = ['IT', 'ES', 'NL']
-
 /** The country whose identification number a contact with these addresses has, or false. */
-export const shouldShowNationalIdentificationNumber = (
-  addresses: readonly AddressEntry[] | null = [],
-): string | false =>
-  (addresses ?? []).find(
-    ({ type, address }) => type === 'primary' && COUNTRIES_WITH_IDENTIFICATION_NUMBER.includes(address.country ?? ''),
-  )?.address.country || false
+export const shouldShowNationalIdentificationNumber = (addresses?: readonly AddressEntry[] | null) =>
+  findIdentificationCountry(addresses, ['IT', 'ES', 'NL'])

@@ -66,3 +66,6 @@ export const contactsByCompanyIdSelectorFactory = (companyId: string) =>
 
 export const hasReachedFinalContactsByCompanyIdPageSelectorFactory = (companyId: string) => (state: RootState) =>
   selectContactsByCompanyId(state).get(companyId)?.hasReachedFinalPage ?? true
+
+export const contactsByCompanyIdPageSelectorFactory = (companyId: string) => (state: RootState) =>
+  selectContactsByCompanyId(state).get(companyId)?.currentPage ?? 0

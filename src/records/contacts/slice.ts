@@ -18,6 +18,8 @@ import type { StoredContact } from '@/records/types/people'
 /** The contacts of one company, as far as they are loaded. */
 interface LinkedContacts {
   readonly ids: readonly string[]
+  /** The number of the last page that has come. */
+  readonly currentPage?: number
   readonly hasReachedFinalPage?: boolean
 }
 
@@ -117,13 +119,14 @@ export const contactModuleReducer = createReducer(
     (state, errors) => patch(state, { isLoadingLinkedContacts: false, errors }),
   ),
   on(actions.fetchLinkedContacts.success, (state, { contacts, companyId, page }) => {
-    const isFirstPage = (page?.number ?? 1) === 1
-    const former = isFirstPage ? [] : state.get('byCompanyId').get(companyId)?.ids
+    const currentPage = page?.number ?? 1
+    const former = currentPage === 1 ? [] : state.get('byCompanyId').get(companyId)?.ids
     return patch(state, {
       isLoadingLinkedContacts: false,
       byId: mergeRecordsDeeply(state.get('byId'), mapEntityTypes(contacts, 'contact')),
       byCompanyId: state.get('byCompanyId').set(companyId, {
         ids: joinIds(former, toIds(contacts)),
+        currentPage,
         hasReachedFinalPage: contacts.length < PAGE_SIZE,
       }),
     })

@@ -29,3 +29,11 @@ export const mapAddressesToStrings = (addresses: readonly AddressEntry[]): strin
       .filter((part) => part && typeof part === 'string')
       .join(', '),
   )
+
+/** The country of the first primary address that lies in one of the countries, or false. */
+export const findIdentificationCountry = (
+  addresses: readonly AddressEntry[] | null | undefined,
+  countries: readonly string[],
+): string | false =>
+  addresses?.find(({ type, address }) => type === 'primary' && countries.includes(address.country ?? ''))?.address
+    .country || false

@@ -1,6 +1,7 @@
 import '@/core/kit/testService'
 import { type Action, applyMiddleware, combineReducers, legacy_createStore, type Reducer } from 'redux'
 import createSagaMiddleware from 'redux-saga'
+import { featureFlagsReducer } from '@/core/flags/slice'
 import type { Flow } from '@/core/kit/flow'
 import type { RootState } from '@/core/root/rootState'
 import { newUsersReducer } from '@/core/users/slice'
@@ -23,6 +24,7 @@ export function createRecordStore(otherSlices: Record<string, Reducer> = {}) {
     companyModule: companyModuleReducer,
     contactModule: contactModuleReducer,
     deals: dealsReducer,
+    featureFlags: featureFlagsReducer,
     newUsers: newUsersReducer,
     taskModule: taskModuleReducer,
   }

@@ -4,7 +4,7 @@ import { ROUTES } from '@/core/navigation/routes'
 import { translate } from '@/localisation/translate'
 import type { Customer } from '@/records/types/people'
 import { actionCreators } from '@/shell/search/actions'
-import { ResultRow } from '@/shell/search/ResultRow'
+import { NameRow } from '@/ui/pagedList/NameRow'
 import { tabLists } from '@/shell/search/selectors'
 import type { SearchTab } from '@/shell/search/slice'
 import { EmptyView } from '@/ui/feedback/EmptyMessage'
@@ -33,7 +33,7 @@ export function SearchResults({ tab }: { tab: SearchTab }) {
   return (
     <PagedSectionList
       {...usePagedList(list)}
-      renderRow={(customer, place) => <ResultRow id={customer.id} name={nameOf(customer)} onPress={open} {...place} />}
+      renderRow={(customer, place) => <NameRow id={customer.id} name={nameOf(customer)} onPress={open} {...place} />}
       empty={
         <EmptyView>
           <EmptyView.Icon source={emptystates.emptySearch} />

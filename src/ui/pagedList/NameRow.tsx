@@ -3,13 +3,14 @@ import { type RowPlace, SectionRow } from '@/ui/pagedList/SectionRow'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Body } from '@/ui/text/typography'
 
-interface ResultRowProps extends RowPlace {
+interface NameRowProps extends RowPlace {
   id: string
   name: string
   onPress: (id: string) => void
 }
 
-export const ResultRow = memo(function ResultRow({ id, name, onPress, ...place }: ResultRowProps) {
+/** A row of a paged list that is only a name. */
+export const NameRow = memo(function NameRow({ id, name, onPress, ...place }: NameRowProps) {
   return (
     <SectionRow {...place}>
       <TableCell id={id} onPress={onPress}>

@@ -1,0 +1,73 @@
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { isStored } from '@/core/kit/records'
+import { navigationService } from '@/core/navigation/navigationService'
+import type { ScreenProps } from '@/core/navigation/params'
+import { ROUTES } from '@/core/navigation/routes'
+import { dispatch } from '@/core/store'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { CustomerBar } from '@/extensions/customers/CustomerBar'
+import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
+import { CompanyContactsTab } from '@/features/companies/detail/CompanyContactsTab'
+import { DetailsTab } from '@/features/companies/detail/DetailsTab'
+import type { CompanyFormSection } from '@/features/companies/formSections'
+import { translate } from '@/localisation/translate'
+import { actionCreators } from '@/records/companies/actions'
+import { mappedCompanyByIdSelectorFactory } from '@/records/companies/selectors'
+import type { MappedCompany } from '@/records/companies/types'
+import { actionCreators as contacts } from '@/records/contacts/actions'
+import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
+import { useHasPermission } from '@/ui/kit/useAccount'
+import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+
+export function DetailScreen({ companyId }: ScreenProps<typeof ROUTES.MENU_COMPANIES_DETAIL>) {
+  const isPermitted = useHasPermission(PERMISSION_MODULES.COMPANIES)
+  const load = useLoad(actionCreators.fetchCompany, companyId, { skip: !isPermitted })
+  const contactsLoad = useLoad(contacts.fetchLinkedContacts, { companyId }, { skip: !isPermitted })
+  const company = useSelectorFor(mappedCompanyByIdSelectorFactory, companyId)
+  // The flow puts another screen in this one's place.
+  if (!isPermitted) return null
+  if (!isStored(company)) return <DetailPlaceholder load={load} />
+  return <CompanyDetail company={company} load={load} contactsLoad={contactsLoad} />
+}
+
+interface CompanyDetailProps {
+  company: MappedCompany
+  load: LoadStatus
+  /** Of the first page of its contacts. */
+  contactsLoad: LoadStatus
+}
+
+function CompanyDetail({ company, load, contactsLoad }: CompanyDetailProps) {
+  const { details, activity, deals, files } = useCustomerTabs(company)
+  const edit = (scrollAfterMount?: CompanyFormSection) => {
+    const params = { company, scrollAfterMount }
+    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_COMPANIES_EDIT, params })
+    dispatch(track(EVENTS.COMPANY.STARTED_EDITING, SOURCES.COMPANY.DETAIL))
+  }
+  // What a list left in the store may be old or incomplete, and a save would write it back.
+  const onEdit = load.hasLoaded ? edit : undefined
+  return (
+    <Detail
+      load={load}
+      title={company.name}
+      bar={<CustomerBar customer={company} />}
+      edit={onEdit && { label: translate('company.edit'), onPress: () => onEdit() }}
+      tabs={[
+        // The files take the contacts' tab, and the contacts become a section of the details.
+        details(<DetailsTab company={company} onEdit={onEdit} contactsLoad={files && contactsLoad} />),
+        !files && {
+          id: 'contacts',
+          title: translate('tabs.contacts'),
+          content: <CompanyContactsTab companyId={company.id} load={contactsLoad} />,
+          onPress: () => dispatch(track(EVENTS.COMPANY.SELECTED_CONTACTS_TAB, SOURCES.COMPANY.DETAIL)),
+        },
+        activity,
+        deals,
+        files,
+      ]}
+    />
+  )
+}

@@ -1,0 +1,7 @@
+import { useMemo } from 'react'
+import { useSelector } from 'react-redux'
+import type { RootState } from '@/core/root/rootState'
+
+/** Reads through a factory's selector, which is made once for each id: `useSelectorFor(dealDetailSelectorFactory, id)`. */
+export const useSelectorFor = <T>(factory: (id: string) => (state: RootState) => T, id: string): T =>
+  useSelector(useMemo(() => factory(id), [factory, id]))
