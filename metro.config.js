@@ -1,5 +1,6 @@
 const path = require('node:path')
 const { getDefaultConfig } = require('expo/metro-config')
+const { splitByArea } = require('./scripts/split-by-area')
 
 const config = getDefaultConfig(__dirname)
 
@@ -10,6 +11,8 @@ config.transformer.getTransformOptions = async () => ({
 
 // PDF.js comes ready for the browser, with a worker of its own: its files are copied like pictures, not bundled.
 config.resolver.assetExts.push('min.mjs')
+
+splitByArea(config)
 
 // Another root component in place of the app's own: the gallery of parts, or one that a measurement needs.
 const other = process.env.BREVANO_APP

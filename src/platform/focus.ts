@@ -2,3 +2,12 @@
 export const holdFocus =
   (_element: unknown): (() => void) =>
   () => {}
+
+/** The system keeps what is hidden out of a screen reader's way. */
+export const keepOutOfReach =
+  (_element: unknown): (() => void) =>
+  () => {}
+
+export const takeFocus =
+  (_screen: unknown): (() => void) =>
+  () => {}

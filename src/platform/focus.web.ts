@@ -25,3 +25,45 @@ export function holdFocus(element: unknown): () => void {
     if (before instanceof HTMLElement && before.isConnected) before.focus()
   }
 }
+
+/** Neither keys nor presses reach what is in the element, until the function that this gives back is called. */
+export function keepOutOfReach(element: unknown): () => void {
+  if (!(element instanceof HTMLElement)) return () => {}
+  element.inert = true
+  return () => {
+    element.inert = false
+  }
+}
+
+const lastFocused = new WeakMap<HTMLElement, HTMLElement>()
+
+const isInReach = (element?: Element | null): element is HTMLElement =>
+  element instanceof HTMLElement && element !== document.body && element.isConnected && !element.closest('[inert]')
+
+/**
+ * For a screen that has come to the front. If the focus has lost its place, it goes to where it last was in this screen,
+ * or to the screen's start. Gives back the function to call when the screen leaves the front.
+ */
+export function takeFocus(screen: unknown): () => void {
+  if (!(screen instanceof HTMLElement)) return () => {}
+  const remember = ({ target }: FocusEvent) => {
+    if (target instanceof HTMLElement) lastFocused.set(screen, target)
+  }
+  screen.addEventListener('focusin', remember)
+  // By the next frame the screens around this one are in reach too, and a field that wants the focus has taken it.
+  const frame = requestAnimationFrame(() => {
+    if (isInReach(document.activeElement)) return
+    const last = lastFocused.get(screen)
+    // On a touch screen a text field would bring its keyboard up unasked.
+    const opensKeyboard = last?.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
+    if (isInReach(last) && !opensKeyboard) return last.focus({ preventScroll: true })
+    // Only for the moment: a press on the screen's background must not take the focus from a field.
+    screen.tabIndex = -1
+    screen.addEventListener('blur', () => screen.removeAttribute('tabindex'), { once: true })
+    screen.focus({ preventScroll: true })
+  })
+  return () => {
+    cancelAnimationFrame(frame)
+    screen.removeEventListener('focusin', remember)
+  }
+}

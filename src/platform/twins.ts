@@ -2,6 +2,7 @@
 type Twin<_Device, _Browser extends _Device> = true
 
 export type Twins = [
+  Twin<typeof import('@/platform/appCode'), typeof import('@/platform/appCode.web')>,
   Twin<typeof import('@/platform/camera'), typeof import('@/platform/camera.web')>,
   Twin<typeof import('@/platform/crashReports'), typeof import('@/platform/crashReports.web')>,
   Twin<typeof import('@/platform/datePicker'), typeof import('@/platform/datePicker.web')>,

@@ -5,20 +5,34 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux'
 import { unmountApplication } from '@/core/root/actions'
 import { runRootFlow, store } from '@/core/root/store'
+import { prepareCodeLoading } from '@/platform/appCode'
 import { startCrashReports } from '@/platform/crashReports'
-import { keepSplash } from '@/platform/splash'
+import { hideSplash, keepSplash } from '@/platform/splash'
+import { ErrorBoundary } from '@/shell/ErrorBoundary'
 import { GestureRoot } from '@/shell/GestureRoot'
 import { Navigation } from '@/shell/Navigation'
 import { useAppFonts } from '@/shell/useAppFonts'
 import { DialogHost } from '@/ui/dialogs/DialogHost'
+import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { ToastContainer } from '@/ui/toasts/ToastContainer'
 
 startCrashReports()
+prepareCodeLoading()
 // Start-up takes the launch picture away when the first screen is there.
 keepSplash()
 
 export function App() {
-  return useAppFonts() ? <Application /> : null
+  const hasFonts = useAppFonts()
+  return <ErrorBoundary renderFailure={renderFailure}>{hasFonts && <Application />}</ErrorBoundary>
+}
+
+const renderFailure = (retry: () => void) => <Failure onRetry={retry} />
+
+/** For an error outside of every screen. "Retry" starts the app again, as when Android has taken its screen away. */
+function Failure({ onRetry }: { onRetry: () => void }) {
+  // The launch picture would lie over it for ever.
+  useEffect(() => void hideSplash(), [])
+  return <RequestFailed onRetry={onRetry} style={styles.fill} />
 }
 
 /** Mounting it is what starts the app's work. Later siblings lie over earlier ones. */

@@ -1,5 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { ROUTES } from '@/core/navigation/routes'
+import { screenLayout } from '@/shell/navigators/ScreenLayout'
 import { registerScreens, screenOptions } from '@/shell/navigators/stackKit'
 import { Switch } from '@/shell/navigators/Switch'
 import { modalScreens } from '@/shell/screens'
@@ -23,7 +24,7 @@ const modalOptions = {
 
 /** The top of the tree: the main area, and the modals that rise over it and leave it as it was. */
 export const Root = () => (
-  <Stack.Navigator screenOptions={{ ...screenOptions, presentation: 'modal' }}>
+  <Stack.Navigator screenLayout={screenLayout} screenOptions={{ ...screenOptions, presentation: 'modal' }}>
     <Stack.Screen name={ROUTES.MAIN} component={Switch} />
     {registerScreens(Stack, modalStacks, modalOptions)}
     {registerScreens(Stack, modalScreens, modalOptions)}

@@ -1,11 +1,33 @@
 import { type ComponentType, useEffect, useState } from 'react'
+import { translate } from '@/localisation/translate'
+import { reportError } from '@/platform/crashReports'
 import type { ScreenSource } from '@/shell/navigators/lazy'
+import { StandIn } from '@/shell/navigators/StandIn'
+import { RequestFailed } from '@/ui/feedback/ConnectionError'
+import { LoadingView } from '@/ui/feedback/LoadingView'
 
-/** Draws a route's screen, with the route's parameters as props. */
-export function ScreenHost({ source, params }: { source: ScreenSource<ComponentType<object>>; params?: object }) {
-  const [{ Screen }, setLoaded] = useState(() => ({ Screen: source() }))
+type Source = ScreenSource<ComponentType<object>>
+
+/** Draws a route's screen, with the route's parameters as props. In the browser its code may have to come first. */
+export function ScreenHost({ source, params }: { source: Source; params?: object }) {
+  const [{ Screen }, setState] = useState<{ Screen?: ReturnType<Source> }>(() => ({ Screen: source() }))
   useEffect(() => {
-    if (Screen instanceof Promise) void Screen.then((loaded) => setLoaded({ Screen: loaded }))
+    if (!(Screen instanceof Promise)) return
+    Screen.then(
+      (loaded) => setState({ Screen: loaded }),
+      (error: unknown) => {
+        reportError(error)
+        setState({})
+      },
+    )
   }, [Screen])
-  return Screen instanceof Promise ? null : <Screen {...params} />
+
+  if (Screen && !(Screen instanceof Promise)) return <Screen {...params} />
+  return (
+    <StandIn>
+      <LoadingView isLoading={Screen !== undefined}>
+        <RequestFailed message={translate('general.screen_not_loaded')} onRetry={() => setState({ Screen: source() })} />
+      </LoadingView>
+    </StandIn>
+  )
 }

@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux'
 import { ROUTES } from '@/core/navigation/routes'
 import { selectIsSplashScreenShown } from '@/core/session/selectors'
 import { Login } from '@/shell/gates/Login'
+import { screenLayout } from '@/shell/navigators/ScreenLayout'
 import { type RouterOverride, screenOptions } from '@/shell/navigators/stackKit'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
@@ -28,7 +29,7 @@ function Auth() {
 
 /** The three states of the main area: nobody is signed in, the app is too old, or the tabs. */
 export const Switch = () => (
-  <Stack.Navigator
+  <Stack.Navigator screenLayout={screenLayout}
     screenOptions={{ ...screenOptions, animation: 'none', gestureEnabled: false }}
     UNSTABLE_router={withoutWayBack}
   >

@@ -1,5 +1,5 @@
 import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import type { ComponentType } from 'react'
+import { type ComponentType, useEffect } from 'react'
 import { Image, type ImageRequireSource, Pressable, StyleSheet } from 'react-native'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
@@ -12,6 +12,7 @@ import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
+import { fetchScreensQuietly } from '@/platform/appCode'
 import { isAndroidLook } from '@/platform/device'
 import { Add, Dashbaord, Menu, Search, Timetracking } from '@/shell/navigators/tabStacks'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -56,6 +57,7 @@ const menu: TabEntry = { name: ROUTES.TABS_MENU, title: 'tabs.menu', component: 
 export function Tabs() {
   const hasAccessToDashboard = useSelector(selectHasAccessToDashboard)
   const hasAccessToTimeTracking = useSelector(selectHasAccessToTimeTracking)
+  useEffect(() => fetchScreensQuietly(), [])
   const tabs = [
     ...(hasAccessToDashboard ? [dashboard] : []),
     ...(hasAccessToTimeTracking ? [timeTracking] : []),

@@ -1,4 +1,5 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
+import { screenLayout } from '@/shell/navigators/ScreenLayout'
 import { registerScreens, screenOptions, type Screens } from '@/shell/navigators/stackKit'
 import { cardScannerScreens, workOrderScreens } from '@/shell/screens'
 
@@ -7,7 +8,7 @@ function createModalStack(screens: Screens, options?: StackNavigationOptions) {
   const Stack = createStackNavigator()
   return function ModalStack() {
     return (
-      <Stack.Navigator screenOptions={{ ...screenOptions, ...options }}>
+      <Stack.Navigator screenLayout={screenLayout} screenOptions={{ ...screenOptions, ...options }}>
         {registerScreens(Stack, screens)}
       </Stack.Navigator>
     )

@@ -1,5 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { ROUTES } from '@/core/navigation/routes'
+import { screenLayout } from '@/shell/navigators/ScreenLayout'
 import { registerScreens, type RouterOverride, screenOptions, type Screens } from '@/shell/navigators/stackKit'
 import { homeScreens, recordScreens } from '@/shell/screens'
 
@@ -25,7 +26,7 @@ function createTabStack(screens: Screens) {
   const keepFirstScreen = withFirstScreenBelow(first)
   return function TabStack() {
     return (
-      <Stack.Navigator screenOptions={screenOptions} UNSTABLE_router={keepFirstScreen}>
+      <Stack.Navigator screenLayout={screenLayout} screenOptions={screenOptions} UNSTABLE_router={keepFirstScreen}>
         {registerScreens(Stack, { ...screens, ...recordScreens })}
       </Stack.Navigator>
     )

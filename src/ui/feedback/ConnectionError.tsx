@@ -44,11 +44,19 @@ ConnectionError.Title = Title
 ConnectionError.SubTitle = SubTitle
 ConnectionError.RefreshButton = PrimaryButtonDark
 
+interface RequestFailedProps {
+  /** What went wrong, where that is known. */
+  message?: string
+  onRetry: () => void
+  style?: StyleProp<ViewStyle>
+}
+
 /** "Something went wrong", and a button that asks again. */
-export const RequestFailed = ({ onRetry, style }: { onRetry: () => void; style?: StyleProp<ViewStyle> }) => (
+export const RequestFailed = ({ message, onRetry, style }: RequestFailedProps) => (
   <ConnectionError style={style}>
     <Picture source={emptystates.emptyBlueprint} />
     <Title>{translate('communication.something_went_wrong')}</Title>
+{message ? <SubTitle style={styles.message}>{message}</SubTitle> : null}
     <PrimaryButtonDark text={translate('alert.retry')} onPress={() => onRetry()} />
   </ConnectionError>
 )
@@ -57,6 +65,7 @@ const styles = StyleSheet.create({
   container: { height: '100%', alignItems: 'center', justifyContent: 'center', backgroundColor: Tints.neutralLight },
   image: { flexShrink: 1, height: 120, alignSelf: 'center' },
   title: { marginVertical: 4 * Metrics.gridSize, color: Tints.tealDarkest },
+  message: { marginTop: -2 * Metrics.gridSize, marginBottom: 4 * Metrics.gridSize },
   subTitle: {
     marginVertical: 2 * Metrics.gridSize,
     marginHorizontal: 4 * Metrics.gridSize,
