@@ -18,6 +18,8 @@ export interface PromptDialog {
   title: string
   message?: string
   defaultValue?: string
+  /** iOS's own prompt has none. */
+  placeholder?: string
   keyboardType?: 'default' | 'numeric' | 'decimal-pad' | 'email-address' | 'phone-pad' | 'url'
   confirmText: string
   cancelText: string

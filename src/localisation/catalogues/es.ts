@@ -474,7 +474,7 @@ export const es: Catalogue = {
     contacts: 'Contactos',
     companies: 'Empresas',
     notes: 'Actividad',
-    deals: 'Ventas',
+    deals: 'Oportunidades',
     attendees: 'Participantes',
     colleagues: 'Compañeros',
     timetracking: 'Registrar tiempo',

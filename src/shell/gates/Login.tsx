@@ -44,7 +44,7 @@ export function Login() {
           onPress={() => dispatch(loginRequest())}
           style={styles.button}
         />
-        <Pressable accessibilityRole="link" hitSlop={Metrics.gridSize} onPress={openForgotPassword}>
+        <Pressable accessibilityRole="link" onPress={openForgotPassword}>
           {({ pressed }) => (
             <Small style={[styles.link, pressed && styles.linkPressed]}>
               {`${translate('authentification.forgot_password')}?`}
@@ -62,6 +62,6 @@ const styles = StyleSheet.create({
   block: { width: '100%', maxWidth: Metrics.contentMaxWidth / 2, alignItems: 'center' },
   logo: { width: '100%', height: 100, marginBottom: 50 },
   button: { width: '100%', marginBottom: 2 * Metrics.gridSize },
-  link: { padding: Metrics.gridSize, color: Tints.neutralLightest },
+  link: { padding: 14, color: Tints.neutralLightest },
   linkPressed: { color: Tints.teal },
 })

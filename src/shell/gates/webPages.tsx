@@ -19,7 +19,7 @@ const createWebView = (address: string) =>
   }
 
 export const ForgotPassword = createWebView(`${settings.webApplicationOrigin}/auth/password-reset/forgot`)
-export const Trial = createWebView(settings.webApplicationOrigin)
+export const Trial = createWebView(settings.signUpOrigin)
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tints.neutralLight },

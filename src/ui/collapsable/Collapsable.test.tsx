@@ -91,3 +91,10 @@ test('an area that grows is shown whole, and stays hidden when it was', () => {
   endAnimation()
   expect(places()).toEqual(hidden)
 })
+
+test('the content is measured outside the folded box, in which a phone would give it a height of 0', () => {
+  show()
+  scrollEvent(300)
+  const [measured] = screen.root.findAll(({ type, props }) => typeof type === 'string' && props.onLayout)
+  expect(measured).toHaveStyle({ position: 'absolute' })
+})

@@ -66,7 +66,7 @@ function Area({ collapse, children }: { collapse: Collapse; children: ReactNode 
         // The Tab key reaches a hidden search field too.
         onFocus={collapse.show}
         style={[
-          styles.content,
+          areaHeight > 0 && styles.outsideFlow,
           { transform: [{ translateY: (progress - 1) * areaHeight }] },
           glide({ transform: duration }),
         ]}
@@ -87,5 +87,6 @@ function FloatingButton({ collapse, render }: { collapse: Collapse; render: (sty
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
-  content: { flexShrink: 0 },
+  // In the flow of a folded box a phone would measure it as 0 high.
+  outsideFlow: { position: 'absolute', top: 0, left: 0, right: 0 },
 })

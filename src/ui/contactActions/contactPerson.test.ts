@@ -102,7 +102,7 @@ test.each([
 
 test.each([
   ['www.site.be', 'http://www.site.be'],
-  ['HTTPS://site.be', 'HTTPS://site.be'],
+  ['HTTPS://site.be/Plan', 'https://site.be/Plan'],
   ['javascript:alert(1)', 'http://javascript:alert(1)'],
 ])('%p opens as %p', async (url, target) => {
   openExternalApp(url)

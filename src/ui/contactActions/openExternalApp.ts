@@ -5,7 +5,8 @@ import { canOpenAddress, openAddress } from '@/platform/links'
 /** Opens a web address in the browser. `raw` is for addresses made by the app itself, such as those of maps apps. */
 export function openExternalApp(url: string, raw = false): void {
   const target = raw || isHttpOrHttps(url) ? url : `http://${url}`
-  void open(target)
+  // Android finds no app for "HTTPS:".
+  void open(target.replace(/^[a-z][a-z\d+.-]*:/i, (scheme) => scheme.toLowerCase()))
 }
 
 const isHttpOrHttps = (url: string) => /^https?:\/\//i.test(url)

@@ -26,5 +26,5 @@ export const ExtraInfoList = ({ extraInfo, textColor = Tints.neutralDarkest, sty
 )
 
 const styles = StyleSheet.create({
-  entry: { justifyContent: 'center', paddingRight: 10 },
+  entry: { flexShrink: 1, maxWidth: '100%', justifyContent: 'center', paddingRight: 10 },
 })

@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   label: { color: Tints.tealDarkest },
   labelOnDark: { color: Tints.neutralLightest },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginTop: 4 },
-  factList: { flexDirection: 'row', flexShrink: 1, alignItems: 'center' },
+  factList: { flexDirection: 'row', flexWrap: 'wrap', maxWidth: '100%', flexShrink: 1, alignItems: 'center' },
   status: { position: 'absolute', top: 0, right: 0, bottom: 0, justifyContent: 'center', paddingLeft: 60 },
   chevron: {
     width: Metrics.iconSize.large,

@@ -28,8 +28,9 @@ const answers = jest.fn()
 beforeEach(() => answers.mockClear())
 
 test('a prompt hands over what was typed, once', () => {
-  const texts = { title: 'Name', defaultValue: 'old', confirmText: 'Rename', cancelText: 'Cancel' }
+  const texts = { title: 'Name', defaultValue: 'old', placeholder: 'Title', confirmText: 'Rename', cancelText: 'Cancel' }
   show({ kind: 'prompt', ...texts, onConfirm: answers, onCancel: () => answers('cancelled') })
+  expect(screen.getByPlaceholderText('Title')).toBeTruthy()
   fireEvent.changeText(screen.getByDisplayValue('old'), 'new')
   const rename = screen.getByRole('button', { name: 'Rename' })
   // Both presses of a quick double press reach the app before the first has changed the screen.

@@ -59,6 +59,8 @@ function Prompt({ close, onConfirm, onCancel, ...prompt }: PromptDialog & Closin
         // A text field keeps its keys to itself, so the back button's stand-in doesn't hear this one.
         onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Escape' && close(onCancel)}
         onSubmitEditing={confirm}
+        placeholder={prompt.placeholder}
+        placeholderTextColor={Tints.neutralDarkest}
         selectTextOnFocus
         style={styles.input}
         value={text}

@@ -102,6 +102,7 @@ const styles = StyleSheet.create({
   },
   button: {
     maxWidth: '100%',
+    minWidth: 6 * gridSize,
     minHeight: 6 * gridSize,
     justifyContent: 'center',
     paddingHorizontal: 2 * gridSize,

@@ -7,7 +7,8 @@ import { splitAtMatch } from './splitAtMatch'
 interface HighlightedTextProps {
   text?: string
   textToHighlight?: string
-  style?: StyleProp<ViewStyle>
+  /** Of the row when there is a match, else of the text. */
+  style?: StyleProp<TextStyle & ViewStyle>
   highlightedTextStyle?: StyleProp<TextStyle>
   regularTextStyle?: StyleProp<TextStyle>
 }
@@ -15,7 +16,9 @@ interface HighlightedTextProps {
 /** A search result: the first match of the search text is bold. */
 export const HighlightedText = memo(function HighlightedText(props: HighlightedTextProps) {
   const { text = '', textToHighlight = '', style, highlightedTextStyle, regularTextStyle } = props
-  const [before, match, after] = splitAtMatch(text, textToHighlight) ?? [text, '', '']
+  const runs = splitAtMatch(text, textToHighlight)
+  if (!runs) return <Body style={[style, regularTextStyle]}>{text}</Body>
+  const [before, match, after] = runs
   return (
     <View style={[styles.row, style]}>
       <Body style={regularTextStyle}>

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
-import { navigationService } from '@/core/navigation/navigationService'
 import { translate } from '@/localisation/translate'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 import { Header as HeaderCompound } from './Header'
@@ -18,6 +18,7 @@ interface ModalHeaderProps {
 
 /** The bar of every add, edit and choose modal: "Cancel", the title and, where there is something to save, "Save". */
 export function Header({ title, subtitle, onSave, isSaving, onCancel }: ModalHeaderProps) {
+  const close = useCloseScreen()
   const saveOnce = useSaveOnce()
   useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
@@ -27,7 +28,7 @@ export function Header({ title, subtitle, onSave, isSaving, onCancel }: ModalHea
           <HeaderCompound.TextButton
             secondary
             title={translate('cancel')}
-            onPress={() => (onCancel ? onCancel() : navigationService.back())}
+            onPress={() => (onCancel ? onCancel() : close())}
           />
         </HeaderCompound.Left>
         <HeaderCompound.TitleGroup>

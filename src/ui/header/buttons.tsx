@@ -62,8 +62,6 @@ export function HeaderTextButton(props: HeaderTextButtonProps) {
     <TouchableOpacity
       accessibilityRole="button"
       aria-disabled={disabled}
-      // The label is one line high; a thumb needs more.
-      hitSlop={{ top: Metrics.gridSize, bottom: Metrics.gridSize }}
       onPress={() => {
         if (!disabled) onPress?.()
       }}
@@ -84,15 +82,20 @@ export function HeaderTextButton(props: HeaderTextButtonProps) {
   )
 }
 
+/** Label and icon are 24 high, and a thumb needs 44. The touch area reaches out; browsers know no `hitSlop`. */
+const REACH = 10
+
 const styles = StyleSheet.create({
   button: {
-    width: 5 * Metrics.gridSize,
-    height: 5 * Metrics.gridSize,
-    marginHorizontal: Metrics.gridSize,
+    width: 44,
+    height: 5 * Metrics.gridSize + REACH,
+    marginTop: -REACH,
+    paddingTop: REACH,
+    marginHorizontal: 6,
     alignItems: 'center',
   },
   disabled: { opacity: 0.4 },
-  textButton: { paddingHorizontal: 2 * Metrics.gridSize, alignItems: 'center', justifyContent: 'center' },
+  textButton: { marginVertical: -REACH, paddingVertical: REACH, paddingHorizontal: 2 * Metrics.gridSize, alignItems: 'center', justifyContent: 'center' },
   text: { lineHeight: 24, includeFontPadding: false, textAlignVertical: 'center' },
   darkLookText: { color: Tints.neutralLightest },
   disabledText: { color: Tints.neutralDark },

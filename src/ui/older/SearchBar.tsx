@@ -1,10 +1,11 @@
-import { useMemo, useState } from 'react'
-import { Image, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { Image, Keyboard, type StyleProp, StyleSheet, TextInput, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
-import { ThemeProvider } from '@/ui/header/theme'
-import { SearchBar as SearchField } from '@/ui/search/SearchBar'
+import { isAndroidLook } from '@/platform/device'
+import { useLatest } from '@/ui/kit/useLatest'
 import { Body } from '@/ui/text/typography'
+import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -24,51 +25,88 @@ interface SearchBarProps {
   style?: StyleProp<ViewStyle>
 }
 
+const SETTLE_MS = 500
+
 /** A search field that keeps its own text and can be cancelled. Screens with a header use the `SearchBar` in `search`. */
 export function SearchBar(props: SearchBarProps) {
   const { onSearchTextChanged, onCancelSearch, onFocus, searchText, isSearching = false, light = false } = props
   const { onPressExtraFilter, filterEnabled = false } = props
   const [text, setText] = useState(searchText ?? '')
   const [isActive, setIsActive] = useState(false)
+  // The clear button shows from a change of the text until the keyboard is given up.
+  const [isTyping, setIsTyping] = useState(false)
   const [wasSearching, setWasSearching] = useState(isSearching)
+  const reset = () => {
+    setText('')
+    setIsActive(false)
+    setIsTyping(false)
+  }
   if (wasSearching !== isSearching) {
     setWasSearching(isSearching)
-    if (wasSearching) {
-      setText('')
-      setIsActive(false)
-    }
+    if (wasSearching) reset()
   }
-  // A new field in place of a cancelled one: the search that it still had in mind goes with it.
-  const [round, setRound] = useState(0)
-  const theme = useMemo(() => ({ light }), [light])
+  const input = useRef<TextInput>(null)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const settle = useLatest(() => props.onSearchTimeoutReached?.(text))
+  const stopTyping = useCallback(() => {
+    input.current?.blur()
+    setIsTyping(false)
+  }, [])
+  useEffect(() => {
+    const listening = Keyboard.addListener('keyboardDidHide', stopTyping)
+    return () => {
+      listening.remove()
+      clearTimeout(timer.current)
+    }
+  }, [stopTyping])
 
   const change = (changed: string) => {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => settle.current(), SETTLE_MS)
     setText(changed)
     setIsActive(true)
+    setIsTyping(changed !== '')
     onSearchTextChanged(changed)
   }
   const cancel = () => {
-    setText('')
-    setIsActive(false)
-    setRound(round + 1)
+    clearTimeout(timer.current)
+    input.current?.blur()
+    reset()
     onCancelSearch()
   }
   const activate = () => {
     setIsActive(true)
     onFocus?.()
   }
+  const quiet = light ? Tints.neutralDarkest : Tints.tealLight
 
   return (
-    <ThemeProvider value={theme}>
       <View style={[styles.row, light && styles.light, props.style]}>
-        <View onFocus={activate} style={styles.field}>
-          <SearchField
-            key={round}
-            placeholder={translate('search.search')}
-            searchText={searchText || text}
+        <View style={[styles.field, light && styles.lightField]}>
+          <Image source={icons.search} style={{ tintColor: quiet }} />
+          <TextInput
+            ref={input}
+            accessibilityLabel={translate('search.search')}
+            autoCorrect={false}
             onChangeText={change}
-            onSearch={() => props.onSearchTimeoutReached?.(text)}
+            onFocus={activate}
+            onSubmitEditing={stopTyping}
+            placeholder={translate('search.search')}
+            placeholderTextColor={quiet}
+            style={[styles.input, { color: light ? Tints.tealDarkest : Tints.neutralLightest }]}
+            underlineColorAndroid={Tints.transparent}
+            value={searchText || text}
           />
+          {isTyping && (
+            <TouchableOpacity
+              accessibilityRole="button"
+              accessibilityLabel={translate('communication.clear')}
+              onPress={() => change('')}
+              style={styles.clear}
+            >
+              <Image source={isAndroidLook ? icons.close : icons.closeBadgedFilledSmall} style={{ tintColor: quiet }} />
+            </TouchableOpacity>
+          )}
         </View>
         {onPressExtraFilter && (
           <TouchableOpacity
@@ -87,18 +125,19 @@ export function SearchBar(props: SearchBarProps) {
           </Body>
         )}
       </View>
-    </ThemeProvider>
   )
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', paddingTop: 2 * Metrics.gridSize, backgroundColor: Tints.tealDarkest },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 2 * Metrics.gridSize, padding: 2 * Metrics.gridSize, backgroundColor: Tints.tealDarkest },
   light: { backgroundColor: Tints.neutralLight },
-  field: { flex: 1 },
+  field: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: Metrics.gridSize, borderRadius: 4, backgroundColor: Tints.tealDark },
+  lightField: { backgroundColor: Tints.neutralLightest },
+  input: { ...FontStyles.body, flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: Metrics.gridSize },
+  clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   filter: {
     width: 40,
-    height: 4 * Metrics.gridSize,
-    marginRight: 2 * Metrics.gridSize,
+    height: 44,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 4,
@@ -106,6 +145,5 @@ const styles = StyleSheet.create({
   },
   activeFilter: { backgroundColor: Tints.mint },
   filterIcon: { tintColor: Tints.neutralLightest },
-  // As high as the field, which has a space of its own below it.
-  cancel: { paddingRight: 2 * Metrics.gridSize, lineHeight: 4 * Metrics.gridSize },
+  cancel: { lineHeight: 44 },
 })

@@ -101,3 +101,13 @@ test('the search that settles is for the text that stands there by then', () => 
   jest.useRealTimers()
   expect(search.mock.calls).toEqual([['']])
 })
+
+test('the search bar corrects nothing, and offers to clear only while one types', () => {
+  render(<SearchBar onSearchTextChanged={press} onCancelSearch={() => {}} />)
+  const field = screen.getByLabelText('Search')
+  expect(field).toHaveProp('autoCorrect', false)
+  fireEvent.changeText(field, 'Els')
+  expect(names()).toContain('Clear')
+  fireEvent(field, 'submitEditing')
+  expect(names()).not.toContain('Clear')
+})

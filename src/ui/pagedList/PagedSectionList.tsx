@@ -6,6 +6,7 @@ import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { centred } from '@/ui/layout/centred'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
+import { RefreshControl } from '@/ui/refresh/RefreshControl'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -65,8 +66,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         }
         ListEmptyComponent={<InPlaceOfRows state={state} empty={empty} onRetry={onRetry} />}
         keyboardShouldPersistTaps="handled"
-        refreshing={isLoading && state !== 'loading'}
-        onRefresh={onRefresh}
+refreshControl={<RefreshControl refreshing={isLoading && state !== 'loading'} onRefresh={onRefresh} />}
         onEndReached={onEndReached}
         contentContainerStyle={styles.content}
       />

@@ -70,7 +70,6 @@ export function SearchBar(props: SearchBarProps) {
             <TouchableOpacity
               accessibilityRole="button"
               accessibilityLabel={translate('communication.clear')}
-              hitSlop={Metrics.gridSize}
               onPress={() => changeText('')}
               style={styles.clear}
             >
@@ -87,12 +86,12 @@ export function SearchBar(props: SearchBarProps) {
             accessibilityLabel={translate('activity_feed.no_active_filter')}
             aria-pressed={isFilterActive}
             onPress={openFilter}
-            style={[styles.filter, look.filter, isFilterActive && styles.activeFilter]}
-          >
+            style={styles.filterArea}
+><View style={[styles.filter, look.filter, isFilterActive && styles.activeFilter]}>
             <Image
               source={isFilterActive ? icons.filterFilled : icons.filter}
               style={[look.filterIcon, isFilterActive && styles.activeFilterIcon]}
-            />
+            /></View>
           </TouchableOpacity>
         ) : null}
         {onPressFilter && isFilterActive ? (
@@ -142,19 +141,20 @@ const styles = StyleSheet.create({
     paddingLeft: 30,
     paddingRight: 0,
   },
-  clear: { paddingHorizontal: Metrics.gridSize },
+  // The bar is 32 high. Its buttons reach out to the 44 that a thumb needs.
+  clear: { width: 44, height: 44, marginVertical: -7, alignItems: 'center', justifyContent: 'center' },
+  filterArea: { padding: 6, margin: -6, marginLeft: 2 },
   clearIcon: { opacity: 0.84 },
   filter: {
     width: 32,
     height: 32,
-    marginLeft: Metrics.gridSize,
     borderRadius: 4,
     alignItems: 'center',
     justifyContent: 'center',
   },
   activeFilter: { backgroundColor: Tints.mint },
   activeFilterIcon: { tintColor: Tints.neutralLightest },
-  cancel: { marginLeft: Metrics.gridSize },
+  cancel: { minHeight: 44, minWidth: 44, marginVertical: -6, marginLeft: Metrics.gridSize, justifyContent: 'center' },
 })
 
 const darkStyles = StyleSheet.create({

@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { keepOutOfReach } from '@/platform/focus'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
 
@@ -25,6 +26,9 @@ export function Slider({ children, isOpen = false, duration = 250, style }: Slid
     return () => clearTimeout(end)
   }, [slide, duration])
 
+  const content = useRef<View>(null)
+  useEffect(() => (isOpen ? undefined : keepOutOfReach(content.current)), [isOpen])
+
   return (
     <MotionView
       style={[
@@ -35,7 +39,9 @@ export function Slider({ children, isOpen = false, duration = 250, style }: Slid
       ]}
     >
       <View
+        ref={content}
         aria-hidden={!isOpen}
+        style={styles.outsideFlow}
         onLayout={({ nativeEvent }) => {
           if (nativeEvent.layout.height > 0) setContentHeight(nativeEvent.layout.height)
         }}
@@ -48,4 +54,6 @@ export function Slider({ children, isOpen = false, duration = 250, style }: Slid
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
+  // In the flow of the window a phone would measure it no higher than the window is.
+  outsideFlow: { position: 'absolute', top: 0, left: 0, right: 0 },
 })

@@ -37,3 +37,8 @@ test('texts keep to one line where the caller leaves the number open', () => {
   )
   expect([screen.getByText('value'), screen.getByText('label')].map(({ props }) => props.numberOfLines)).toEqual([1, 1])
 })
+
+test('code keeps to the height of its line', () => {
+  render(<Body markdown>Enter `4711` at the gate</Body>)
+  expect(screen.getByText('4711')).toHaveStyle({ padding: 0, borderWidth: 0 })
+})

@@ -3,6 +3,8 @@ import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import Markdown, { MarkdownIt, type RenderRules } from 'react-native-markdown-display'
 import { openExternalApp } from '@/ui/contactActions/openExternalApp'
 import { boldWeight, fontFamily, FontStyles } from '@/ui/tokens/fonts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
 
 interface MarkdownTextProps {
   children: string
@@ -44,6 +46,13 @@ const markStyles = {
   heading5: FontStyles.title,
   heading6: FontStyles.title,
   strong: { fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold') },
+  // The library's box around code in a line covers the lines above and below it in a browser.
+  code_inline: { padding: 0, borderWidth: 0, backgroundColor: Tints.neutral },
+  // Its tables have black lines, the last one twice, and cells that a long word bursts.
+  table: { marginVertical: Metrics.gridSize, borderColor: Tints.neutralDark, borderBottomWidth: 0, borderRadius: 0 },
+  tr: { borderColor: Tints.neutralDark },
+  th: { minWidth: 0, fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold') },
+  td: { minWidth: 0 },
 }
 
 /** In `memo`: each drawing reads the source anew. */

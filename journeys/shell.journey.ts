@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test } from './kit'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+test('the Tab key passes hidden tabs by; the focus goes into a modal and comes back', async ({ page }) => {
+  await signIn(page)
+  await page.getByRole('tab', { name: 'Search' }).click()
+  await expect(page.getByRole('searchbox')).toBeVisible()
+  await page.getByRole('tab', { name: 'Menu' }).click()
+  const walk = async () => {
+    for (let press = 0; press < 20; press++) {
+      await page.keyboard.press('Tab')
+      await expect(page.locator('[aria-hidden=true] :focus')).toHaveCount(0, { timeout: 1 })
+    }
+  }
+  await walk()
+
+  await button(page, 'Add').press('Enter')
+  await expect(page.locator(':focus').getByRole('button', { name: 'Contact', exact: true })).toBeVisible()
+  await walk()
+  await page.keyboard.press('Escape')
+  await expect(button(page, 'Add')).toBeFocused()
+})
+
+test('a list is pulled to refresh, and shows that it is', async ({ page, service }) => {
+  await signIn(page)
+  await page.getByRole('tab', { name: 'Search' }).click()
+  const sign = page.getByRole('progressbar', { name: 'Refreshing' })
+  const touch = await page.context().newCDPSession(page)
+  const pull = async (distance: number) => {
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 200, y: 300 }] })
+    for (let y = 320; y <= 300 + distance; y += 20)
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 200, y }] })
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+  const [company] = await service.getRecords<{ id: string; name: string }>('companies')
+  await expect(button(page, company!.name)).toBeAttached()
+  await expect(sign).toBeHidden()
+
+  await service.putRecords('companies', [{ id: 'new', name: 'AAA Newcomer' }])
+  await service.answer({ call: 'companies.list', delay: 2000 })
+  await pull(200)
+  await expect(sign).toBeInViewport()
+  await expect(button(page, 'AAA Newcomer')).toBeVisible()
+  await expect(sign).toBeHidden()
+})
+
+test('what stands in a header is 44 points to touch', async ({ page }) => {
+  const expectTouchable = async (name: string) => {
+    await button(page, name).click({ trial: true })
+    const { width, height } = (await button(page, name).boundingBox())!
+    expect(Math.min(width, height), name).toBeGreaterThanOrEqual(44)
+  }
+  await page.goto('/')
+  await page.getByRole('link', { name: /Forgot/ }).click()
+  await expectTouchable('Cancel')
+  await signIn(page)
+  await page.getByRole('tab', { name: 'Search' }).click()
+  await page.getByRole('searchbox').fill('a')
+  await expectTouchable('Clear')
+})
