@@ -16,11 +16,11 @@ test('the Tab key passes hidden tabs by; the focus goes into a modal and comes b
   }
   await walk()
 
-  await button(page, 'Add').press('Enter')
+  await button(page, 'Add item').press('Enter')
   await expect(page.locator(':focus').getByRole('button', { name: 'Contact', exact: true })).toBeVisible()
   await walk()
   await page.keyboard.press('Escape')
-  await expect(button(page, 'Add')).toBeFocused()
+  await expect(button(page, 'Add item')).toBeFocused()
 })
 
 test('a list is pulled to refresh, and shows that it is', async ({ page, service }) => {

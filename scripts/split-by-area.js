@@ -21,7 +21,8 @@ const importsOf = (module, graph) =>
 /** These modules, and all that must be there before they can run. */
 function withImports(modules, graph) {
   const found = new Set(modules)
-  for (const module of found) for (const { target, isLater } of importsOf(module, graph)) if (!isLater) found.add(target)
+  for (const module of found)
+    for (const { target, isLater } of importsOf(module, graph)) if (!isLater) found.add(target)
   return found
 }
 

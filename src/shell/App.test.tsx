@@ -10,7 +10,10 @@ jest.mock('@/platform/crashReports')
 jest.mock('@/platform/splash')
 jest.mock('@/shell/Navigation', () => ({ Navigation: jest.fn() }))
 jest.mock('@/shell/useAppFonts', () => ({ useAppFonts: () => true }))
-jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default)
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
 
 test('an error outside of every screen is shown and reported, and "Retry" starts the app', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})

@@ -31,7 +31,7 @@ const renderFailure = (retry: () => void) => <Failure onRetry={retry} />
 /** For an error outside of every screen. "Retry" starts the app again, as when Android has taken its screen away. */
 function Failure({ onRetry }: { onRetry: () => void }) {
   // The launch picture would lie over it for ever.
-  useEffect(() => void hideSplash(), [])
+  useEffect(() => hideSplash(), [])
   return <RequestFailed onRetry={onRetry} style={styles.fill} />
 }
 

@@ -26,7 +26,10 @@ export function ScreenHost({ source, params }: { source: Source; params?: object
   return (
     <StandIn>
       <LoadingView isLoading={Screen !== undefined}>
-        <RequestFailed message={translate('general.screen_not_loaded')} onRetry={() => setState({ Screen: source() })} />
+        <RequestFailed
+          message={translate('general.screen_not_loaded')}
+          onRetry={() => setState({ Screen: source() })}
+        />
       </LoadingView>
     </StandIn>
   )

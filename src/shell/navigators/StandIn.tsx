@@ -20,7 +20,11 @@ export function StandIn({ children }: { children: ReactNode }) {
         <Header.Row>
           {navigation.canGoBack() && (
             <Header.Left>
-              <Header.Button icon={icons.arrowLeft} accessibilityLabel={translate('permissions.go_back')} onPress={close} />
+              <Header.Button
+                icon={icons.arrowLeft}
+                accessibilityLabel={translate('permissions.go_back')}
+                onPress={close}
+              />
             </Header.Left>
           )}
         </Header.Row>

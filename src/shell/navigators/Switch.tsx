@@ -29,7 +29,8 @@ function Auth() {
 
 /** The three states of the main area: nobody is signed in, the app is too old, or the tabs. */
 export const Switch = () => (
-  <Stack.Navigator screenLayout={screenLayout}
+  <Stack.Navigator
+    screenLayout={screenLayout}
     screenOptions={{ ...screenOptions, animation: 'none', gestureEnabled: false }}
     UNSTABLE_router={withoutWayBack}
   >

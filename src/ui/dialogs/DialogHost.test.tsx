@@ -28,7 +28,13 @@ const answers = jest.fn()
 beforeEach(() => answers.mockClear())
 
 test('a prompt hands over what was typed, once', () => {
-  const texts = { title: 'Name', defaultValue: 'old', placeholder: 'Title', confirmText: 'Rename', cancelText: 'Cancel' }
+  const texts = {
+    title: 'Name',
+    defaultValue: 'old',
+    placeholder: 'Title',
+    confirmText: 'Rename',
+    cancelText: 'Cancel',
+  }
   show({ kind: 'prompt', ...texts, onConfirm: answers, onCancel: () => answers('cancelled') })
   expect(screen.getByPlaceholderText('Title')).toBeTruthy()
   fireEvent.changeText(screen.getByDisplayValue('old'), 'new')

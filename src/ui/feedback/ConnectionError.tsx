@@ -56,7 +56,7 @@ export const RequestFailed = ({ message, onRetry, style }: RequestFailedProps) =
   <ConnectionError style={style}>
     <Picture source={emptystates.emptyBlueprint} />
     <Title>{translate('communication.something_went_wrong')}</Title>
-{message ? <SubTitle style={styles.message}>{message}</SubTitle> : null}
+    {message ? <SubTitle style={styles.message}>{message}</SubTitle> : null}
     <PrimaryButtonDark text={translate('alert.retry')} onPress={() => onRetry()} />
   </ConnectionError>
 )

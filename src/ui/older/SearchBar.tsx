@@ -1,5 +1,14 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { Image, Keyboard, type StyleProp, StyleSheet, TextInput, TouchableOpacity, View, type ViewStyle } from 'react-native'
+import {
+  Image,
+  Keyboard,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
@@ -81,57 +90,70 @@ export function SearchBar(props: SearchBarProps) {
   const quiet = light ? Tints.neutralDarkest : Tints.tealLight
 
   return (
-      <View style={[styles.row, light && styles.light, props.style]}>
-        <View style={[styles.field, light && styles.lightField]}>
-          <Image source={icons.search} style={{ tintColor: quiet }} />
-          <TextInput
-            ref={input}
-            accessibilityLabel={translate('search.search')}
-            autoCorrect={false}
-            onChangeText={change}
-            onFocus={activate}
-            onSubmitEditing={stopTyping}
-            placeholder={translate('search.search')}
-            placeholderTextColor={quiet}
-            style={[styles.input, { color: light ? Tints.tealDarkest : Tints.neutralLightest }]}
-            underlineColorAndroid={Tints.transparent}
-            value={searchText || text}
-          />
-          {isTyping && (
-            <TouchableOpacity
-              accessibilityRole="button"
-              accessibilityLabel={translate('communication.clear')}
-              onPress={() => change('')}
-              style={styles.clear}
-            >
-              <Image source={isAndroidLook ? icons.close : icons.closeBadgedFilledSmall} style={{ tintColor: quiet }} />
-            </TouchableOpacity>
-          )}
-        </View>
-        {onPressExtraFilter && (
+    <View style={[styles.row, light && styles.light, props.style]}>
+      <View style={[styles.field, light && styles.lightField]}>
+        <Image source={icons.search} style={{ tintColor: quiet }} />
+        <TextInput
+          ref={input}
+          accessibilityLabel={translate('search.search')}
+          autoCorrect={false}
+          onChangeText={change}
+          onFocus={activate}
+          onSubmitEditing={stopTyping}
+          placeholder={translate('search.search')}
+          placeholderTextColor={quiet}
+          style={[styles.input, { color: light ? Tints.tealDarkest : Tints.neutralLightest }]}
+          underlineColorAndroid={Tints.transparent}
+          value={searchText || text}
+        />
+        {isTyping && (
           <TouchableOpacity
             accessibilityRole="button"
-            accessibilityLabel={translate('activity_feed.no_active_filter')}
-            aria-pressed={filterEnabled}
-            onPress={() => onPressExtraFilter()}
-            style={[styles.filter, filterEnabled && styles.activeFilter]}
+            accessibilityLabel={translate('communication.clear')}
+            onPress={() => change('')}
+            style={styles.clear}
           >
-            <Image source={icons.filterFilled} style={styles.filterIcon} />
+            <Image source={isAndroidLook ? icons.close : icons.closeBadgedFilledSmall} style={{ tintColor: quiet }} />
           </TouchableOpacity>
         )}
-        {isActive && (
-          <Body onPress={cancel} style={[styles.cancel, { color: light ? Tints.mint : Tints.neutralLightest }]}>
-            {translate('search.cancel')}
-          </Body>
-        )}
       </View>
+      {onPressExtraFilter && (
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={translate('activity_feed.no_active_filter')}
+          aria-pressed={filterEnabled}
+          onPress={() => onPressExtraFilter()}
+          style={[styles.filter, filterEnabled && styles.activeFilter]}
+        >
+          <Image source={icons.filterFilled} style={styles.filterIcon} />
+        </TouchableOpacity>
+      )}
+      {isActive && (
+        <Body onPress={cancel} style={[styles.cancel, { color: light ? Tints.mint : Tints.neutralLightest }]}>
+          {translate('search.cancel')}
+        </Body>
+      )}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 2 * Metrics.gridSize, padding: 2 * Metrics.gridSize, backgroundColor: Tints.tealDarkest },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2 * Metrics.gridSize,
+    padding: 2 * Metrics.gridSize,
+    backgroundColor: Tints.tealDarkest,
+  },
   light: { backgroundColor: Tints.neutralLight },
-  field: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: Metrics.gridSize, borderRadius: 4, backgroundColor: Tints.tealDark },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: Metrics.gridSize,
+    borderRadius: 4,
+    backgroundColor: Tints.tealDark,
+  },
   lightField: { backgroundColor: Tints.neutralLightest },
   input: { ...FontStyles.body, flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: Metrics.gridSize },
   clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

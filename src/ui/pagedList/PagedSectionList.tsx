@@ -66,7 +66,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         }
         ListEmptyComponent={<InPlaceOfRows state={state} empty={empty} onRetry={onRetry} />}
         keyboardShouldPersistTaps="handled"
-refreshControl={<RefreshControl refreshing={isLoading && state !== 'loading'} onRefresh={onRefresh} />}
+        refreshControl={<RefreshControl refreshing={isLoading && state !== 'loading'} onRefresh={onRefresh} />}
         onEndReached={onEndReached}
         contentContainerStyle={styles.content}
       />

@@ -87,11 +87,13 @@ export function SearchBar(props: SearchBarProps) {
             aria-pressed={isFilterActive}
             onPress={openFilter}
             style={styles.filterArea}
-><View style={[styles.filter, look.filter, isFilterActive && styles.activeFilter]}>
-            <Image
-              source={isFilterActive ? icons.filterFilled : icons.filter}
-              style={[look.filterIcon, isFilterActive && styles.activeFilterIcon]}
-            /></View>
+          >
+            <View style={[styles.filter, look.filter, isFilterActive && styles.activeFilter]}>
+              <Image
+                source={isFilterActive ? icons.filterFilled : icons.filter}
+                style={[look.filterIcon, isFilterActive && styles.activeFilterIcon]}
+              />
+            </View>
           </TouchableOpacity>
         ) : null}
         {onPressFilter && isFilterActive ? (
