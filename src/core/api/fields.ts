@@ -133,7 +133,8 @@ export interface WorkOrderTimeInput {
 
 export interface WorkOrderMaterialInput {
   readonly product_id?: string | null
-  readonly name: string
+  /** A product of the library may have only a code. */
+  readonly name?: string | null
   readonly quantity: number
   readonly unit_price?: Money | null
 }
@@ -149,9 +150,14 @@ export interface WorkOrderDraft {
   readonly milestone_id?: string | null
 }
 
+/** An area that wasn't chosen may be an empty text, like every other part. */
+export type WorkOrderPlace = Omit<Address, 'area_level_two'> & {
+  readonly area_level_two?: Address['area_level_two'] | ''
+}
+
 export interface WorkOrderChanges {
   readonly customer?: CustomerReference
-  readonly location?: Address | null
+  readonly location?: WorkOrderPlace | null
   readonly title?: string
   readonly description?: string | null
   readonly department_id?: string

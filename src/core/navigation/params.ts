@@ -1,5 +1,7 @@
 import type { RouteName, ROUTES } from '@/core/navigation/routes'
 import type { AddressEditorParams } from '@/forms/addresses/editing'
+import type { CustomFieldWithValue } from '@/features/workorders/customFields/actions'
+import type { DraftImage, WorkHourEntry } from '@/features/workorders/draft/types'
 import type { PickerParams } from '@/pickers/params'
 import type { LocalFile } from '@/platform/localFile.types'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
@@ -71,6 +73,12 @@ export interface RouteParams extends PickerParams {
   [ROUTES.MENU_INVOICES_DETAIL]: { invoiceId: string }
 
   // Work orders
+  [ROUTES.MENU_WORK_ORDERS_FINALIZE]: { fromOverview?: boolean }
+  [ROUTES.MENU_WORK_ORDERS_PDF]: { workOrderId: string; parentIsOverview?: boolean }
+  [ROUTES.MENU_WORK_ORDERS_LOADING]: { message?: string }
+  [ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT]: { selectedWorkHour: WorkHourEntry }
+  [ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL]: { image: DraftImage }
+  [ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT]: { customField: CustomFieldWithValue; autoFocus?: boolean }
 
   // Files
   [ROUTES.MODALS_LINKED_FILES_CAMERA]: { onFilesPicked: (files: readonly LocalFile[]) => void }

@@ -29,6 +29,8 @@ import {
   projectSelectReducer,
   taskSelectReducer,
 } from '@/pickers/search/slice'
+import { documentTemplatesReducer } from '@/features/workorders/documentTemplates/slice'
+import { workOrdersReducer } from '@/features/workorders/slice'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
 import { areaLevelTwoReducer } from '@/records/areas/slice'
 import { companyModuleReducer } from '@/records/companies/slice'
@@ -121,13 +123,13 @@ export const slices = {
   dashboard: dashboardReducer,
   featureFlags: featureFlagsReducer,
   productsModule: productsModuleReducer,
-  workOrders: null, // features/workorders
+  workOrders: workOrdersReducer,
   dashboardEvents: dashboardEventsReducer,
   dashboardModule: dashboardModuleReducer,
   activities: activitiesReducer,
   toasts: toastsReducer,
   mailTemplates: mailTemplatesReducer,
-  documentTemplates: null, // features/workorders
+  documentTemplates: documentTemplatesReducer,
   meetingReports: null, // features/meetings
   files: filesReducer,
   areaLevelTwo: areaLevelTwoReducer,

@@ -26,6 +26,7 @@ import {
   watchProjectSelectFlow,
   watchTaskSelectFlow,
 } from '@/pickers/search/flow'
+import { watchWorkOrders, workOrderFlowWatcher } from '@/features/workorders/flow'
 import { watchActivityTypes } from '@/records/activityTypes/flow'
 import { watchAreaLevelTwoFlow } from '@/records/areas/flow'
 import { watchCompanyFetches } from '@/records/companies/flow'
@@ -42,6 +43,7 @@ import { watchProjects } from '@/records/projects/flow'
 import { watchMilestones } from '@/records/projects/milestones/flow'
 import { watchTags } from '@/records/tags/flow'
 import { watchTaskFlow } from '@/records/tasks/flow'
+import { watchWorkOrderRecords } from '@/records/workOrders/flow'
 import { watchWorkTypes } from '@/records/workTypes/flow'
 import { watchAdd } from '@/shell/add/flow'
 import { watchDashboard, watchDashboardFlow } from '@/shell/dashboard/flow'
@@ -67,7 +69,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchTimeTracking, features/timetracking: "main.tabs.timeTracking.overview" (analytics, fetch) and "main.tabs.timeTracking.detail" (permission check); FETCH_TIMETRACKINGS_OVERVIEW_REQUEST (fetch)
   null, // watchDeals, features/deals
   null, // watchInvoices, features/invoices
-  null, // watchWorkOrders, features/workorders
+  watchWorkOrders,
   watchUsers,
   watchUsersFlow,
   watchCalendarEvents,
@@ -141,18 +143,12 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchTaskSelectFlow,
   watchAttendeeSelectFlow,
   watchProductsFlow,
-  null, // workOrderFlowWatcher, features/workorders
-  null, // workOrderWorkHoursFlowWatcher, features/workorders: UPDATE_WORK_HOURS, ADD_WORK_HOURS (every); DELETE_WORK_HOURS (latest)
-  null, // workOrderWorkHoursFlowWatcher, features/workorders: UPDATE_PRODUCTS, DELETE_PRODUCTS, SAVE_PRODUCTS (work-order products)
+  watchWorkOrderRecords,
+  workOrderFlowWatcher,
   DashboardEventsFlowWatcher,
   watchDashboardFlow,
-  null, // workOrderFeedFlowWatcher, features/workorders
-  null, // workOrderImagesFlowWatcher, features/workorders
   watchMailTemplateFlow,
-  null, // watchMailTemplateFlow, features/workorders: FETCH_DOCUMENT_TEMPLATES_REQUEST
   null, // watchWorkOrdersOverviewFlow, features/workorders
-  null, // projectAndMilestoneFlowWatcher, features/workorders
-  null, // customFieldsFlowWatcher, features/workorders
   watchCustomersFlow,
   watchFilesFlow,
   watchDocuments,

@@ -31,7 +31,7 @@ function* fetchCustomFieldDefinitionsFlow({ payload: { context, page } }: Reques
 }
 
 /** Those that are stored, or else those that come. Nothing when they can't be had. */
-function* getDefinitions(context: CustomFieldContext): Flow<readonly CustomFieldDefinition[] | undefined> {
+export function* getDefinitions(context: CustomFieldContext): Flow<readonly CustomFieldDefinition[] | undefined> {
   const stored = (yield* select(selectDefinitions))[context]
   if (stored) return stored
   if (!(yield* select(selectIsLoading, context))) yield* put(actions.fetchCustomFieldDefinitionsRequest({ context }))

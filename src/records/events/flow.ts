@@ -6,7 +6,7 @@ import { onRequest } from '@/core/kit/onRequest'
 import type { Result } from '@/core/kit/result'
 import { getActivityTypeId } from '@/records/activityTypes/flow'
 import { actionCreators } from '@/records/events/actions'
-import { handleDeleteLinkedWorkOrdersFlow } from '@/records/events/linkedWorkOrders'
+import { handleDeleteLinkedWorkOrdersFlow } from '@/records/workOrders/flow'
 import { getCalendarEventsInfo } from '@/records/events/olderActions'
 import type {
   CalendarEventListFields,

@@ -27,7 +27,7 @@ export interface WorkOrderImage {
 export interface WorkOrder {
   readonly id: string
   readonly state: WorkOrderState
-  readonly customer: CustomerReference
+  readonly customer?: CustomerReference | null
   readonly starts_at: DateTime
   readonly title?: string | null
   readonly description?: string | null

@@ -3,8 +3,10 @@ import { type AnalyticsEvent, EVENTS } from '@/core/analytics/events'
 import { navigationService } from '@/core/navigation/navigationService'
 import type { PlainRouteName } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
+import { dispatch } from '@/core/store'
 import { PERMISSION_MODULES, type PermissionModule } from '@/core/users/permissionModules'
 import type { TranslationKey } from '@/localisation/catalogue'
+import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 export interface AddItem {
   readonly open: () => void
@@ -68,8 +70,8 @@ export const ADD_ITEM_OPTIONS: readonly AddItem[] = [
     event: EVENTS.DEAL.STARTED_ADDING,
   },
   {
-    // The customer is chosen first. The flow that makes work orders will begin here.
-    open: form(ROUTES.MODALS_WORK_ORDERS),
+    open: () =>
+      dispatch(workOrders.createWorkOrderRequest({ baseRoute: { routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW } })),
     icon: 'workorderAdd',
     permission: PERMISSION_MODULES.WORK_ORDERS,
     title: 'work_orders.menu_title',

@@ -1,0 +1,19 @@
+import { creator } from '@/core/kit/actions'
+import { changeActions, sectionType } from '@/features/workorders/draft/actions'
+import type { CustomFieldContent, CustomFieldDefinition } from '@/records/types/customFields'
+
+export type CustomFieldWithValue = CustomFieldDefinition & { readonly value?: CustomFieldContent }
+
+export interface EditCustomField {
+  readonly customField: CustomFieldDefinition
+  /** The input modal puts the cursor into its field at once. */
+  readonly autoFocus?: boolean
+}
+
+export const actionCreators = {
+  /** Opens the picker or the input modal that suits the field's type. What a picker answers is saved by itself. */
+  editCustomField: creator<EditCustomField>(sectionType('EDIT_CUSTOM_FIELD')),
+  /** The value shows when the service has accepted it. An empty one removes the field's value. */
+  updateCustomField: changeActions<{ readonly customField: CustomFieldWithValue }>(sectionType('UPDATE_CUSTOM_FIELD')),
+  deleteCustomField: changeActions<CustomFieldDefinition>(sectionType('DELETE_CUSTOM_FIELD')),
+}

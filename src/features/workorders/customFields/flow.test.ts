@@ -1,0 +1,90 @@
+import { holdCalls, makeField, openEditor, updates } from '@/features/workorders/testEditor'
+import { refuse, service, settle } from '@/core/kit/testService'
+import { screenWillAppear } from '@/core/navigation/events'
+import { ROUTES } from '@/core/navigation/routes'
+import { actionCreators } from '@/features/workorders/customFields/actions'
+import { selectEmptyRequiredCustomFields } from '@/features/workorders/customFields/selectors'
+import { selectSections } from '@/features/workorders/draft/selectors'
+import type { CustomFieldContent, CustomFieldDefinition } from '@/records/types/customFields'
+
+const count = makeField('count', { type: 'integer', required: true, group: 'time' })
+const safe = makeField('safe', { type: 'boolean', required: true, group: 'time' })
+const note = makeField('note', { required: true })
+
+const entries = (values: Record<string, CustomFieldContent>) =>
+  Object.entries(values).map(([id, value]) => ({ definition: { type: 'customFieldDefinition', id }, value }))
+
+function openWith(values: Record<string, CustomFieldContent>, definitions = [count, safe, note]) {
+  service.answers['customFieldDefinitions.list'] = () => ({ data: definitions })
+  return openEditor({ custom_fields: entries(values) })
+}
+
+const save = (field: CustomFieldDefinition, value: CustomFieldContent) =>
+  actionCreators.updateCustomField.request({ customField: { ...field, value } })
+
+test('0 and "no" are answers, and go back with a value of which no definition is known', async () => {
+  const editor = await openWith({ count: 0, safe: false, note: null, unknown: 'x' })
+  expect(selectEmptyRequiredCustomFields(editor.getState())).toEqual([note])
+  await editor.act(save(note, 'Hi'))
+  const custom_fields = [
+    { id: 'count', value: 0 },
+    { id: 'safe', value: false },
+    { id: 'unknown', value: 'x' },
+    { id: 'note', value: 'Hi' },
+  ]
+  expect(updates()).toEqual([{ id: 'w', custom_fields }])
+  expect(selectSections(editor.getState())).toEqual(['custom:time', 'custom:note'])
+})
+
+test('a second field keeps the first, and each shows when it is accepted', async () => {
+  const editor = await openWith({})
+  const update = holdCalls('workOrders.update')
+  await editor.act(save(note, 'Hi'), save(count, 2))
+  expect(selectSections(editor.getState())).toEqual([])
+  await update.accept()
+  expect(selectSections(editor.getState())).toEqual(['custom:note'])
+  await update.accept()
+  expect(updates()[1]).toMatchObject({ custom_fields: [{ id: 'note' }, { id: 'count' }] })
+})
+
+test('cards come when the definitions arrive after the draft', async () => {
+  const definitions = holdCalls('customFieldDefinitions.list')
+  const editor = await openEditor({ custom_fields: entries({ note: 'Hi' }) })
+  await definitions.refuse()
+  expect(editor.feed().workOrderId).toBe('w')
+  await editor.act(screenWillAppear({ routeName: ROUTES.MENU_WORK_ORDERS_FEED }))
+  await definitions.accept({ data: [note] })
+  expect(selectSections(editor.getState())).toEqual(['custom:note'])
+})
+
+test('an emptied field is removed with its card; a refused removal puts both back', async () => {
+  const editor = await openWith({ note: 'Hi', count: 1 })
+  await editor.act(save(note, ''))
+  expect(updates()).toEqual([{ id: 'w', custom_fields: [{ id: 'count', value: 1 }] }])
+
+  service.answers['workOrders.update'] = () => refuse('Required')
+  await editor.act(actionCreators.deleteCustomField.request(count))
+  expect(selectSections(editor.getState())).toEqual(['custom:time'])
+  expect(editor.toasts()).toEqual(['count: Required'])
+})
+
+test.each([
+  ['contact', 'onSelectCustomer', { id: '1', last_name: 'Lee' }, { id: '1', type: 'contact' }, null],
+  ['company', 'onSelectCustomer', { id: '1', name: 'Acme' }, { id: '1', type: 'company' }, null],
+  ['user', 'onSelectUser', { id: '1' }, { id: '1', type: 'user' }, null],
+  ['product', 'onSelectProduct', { id: '1' }, { id: '1', type: 'product' }, null],
+  ['single_select', 'onSelect', 'Red', 'Red', null],
+  ['multi_select', 'onSave', ['Red'], ['Red'], []],
+] as const)('the picker of a %s field sets and clears it', async (type, callback, picked, value, cleared) => {
+  const customField = makeField('f', { type, configuration: { options: ['Red', 'Blue'] } })
+  const editor = await openWith({}, [customField])
+  await editor.act(actionCreators.editCustomField({ customField }))
+  const answer = (editor.opened.at(-1)!.params as Record<string, (choice: unknown) => void>)[callback]!
+  for (const choice of [picked, cleared, cleared]) answer(choice)
+  await settle()
+  await settle()
+  expect(updates()).toEqual([
+    { id: 'w', custom_fields: [{ id: 'f', value }] },
+    { id: 'w', custom_fields: [] },
+  ])
+})

@@ -1,0 +1,63 @@
+import { createSelector } from 'reselect'
+import { createListSelector } from '@/core/kit/listSelector'
+import type { RootState } from '@/core/root/rootState'
+import { selectById as selectUsersById } from '@/core/users/selectors'
+import { selectDefinitions } from '@/extensions/customFields/selectors'
+import { isReference, type LinkedRecord } from '@/extensions/customFields/types'
+import { CUSTOM_FIELD_CONTEXT_NAME, findUnanswered } from '@/features/workorders/customFields/answers'
+import { sectionOfField } from '@/features/workorders/draft/sections'
+import type { CustomSection } from '@/features/workorders/draft/types'
+import { selectCompaniesById } from '@/records/companies/selectors'
+import { selectContactsById } from '@/records/contacts/selectors'
+import { selectById as selectProductsById } from '@/records/products/selectors'
+import type { Reference } from '@/records/types/common'
+
+const none: readonly never[] = Object.freeze([])
+
+/** None while they aren't loaded. Whoever must know the difference uses `useDefinitions`. */
+export const selectWorkOrderDefinitions = (state: RootState) =>
+  selectDefinitions(state)[CUSTOM_FIELD_CONTEXT_NAME] ?? none
+
+export const selectCustomFields = (state: RootState) => state.workOrders.feed.custom_fields ?? none
+
+/** Numbers that the service gives out can't be entered. */
+export const selectEditableCustomFields = createSelector([selectWorkOrderDefinitions], (definitions) =>
+  definitions.filter(({ type }) => type !== 'auto_increment'),
+)
+
+export const selectEmptyRequiredCustomFields = createListSelector(
+  [selectWorkOrderDefinitions, selectCustomFields],
+  findUnanswered,
+)
+
+const selectAnsweredDefinitions = createListSelector(
+  [selectWorkOrderDefinitions, selectCustomFields],
+  (definitions, entries) => entries.flatMap((entry) => definitions.filter(({ id }) => id === entry.id)),
+)
+
+/** The cards that custom fields with a value call for, each once. */
+export const selectCustomFieldSections = createListSelector([selectAnsweredDefinitions], (definitions) => [
+  ...new Set(definitions.map(sectionOfField)),
+])
+
+/** The definitions of the fields on one card, in the order in which they got their values. */
+export const customFieldsByGroupSelectorFactory = (section: CustomSection) =>
+  createListSelector([selectAnsweredDefinitions], (definitions) =>
+    definitions.filter((definition) => sectionOfField(definition) === section),
+  )
+
+export function selectLinkedRecord(state: RootState, { type, id }: Reference): LinkedRecord | undefined {
+  if (type === 'contact') return selectContactsById(state).get(id)
+  if (type === 'company') return selectCompaniesById(state).get(id)
+  if (type === 'user') return selectUsersById(state).get(id)
+  return type === 'product' ? selectProductsById(state).get(id) : undefined
+}
+
+export const selectCustomFieldContent = (state: RootState, id: string) =>
+  selectCustomFields(state).find((entry) => entry.id === id)?.value
+
+/** A reference gives its record, and nothing while that isn't loaded. */
+export const customFieldValueSelectorFactory = (id: string) => (state: RootState) => {
+  const value = selectCustomFieldContent(state, id)
+  return isReference(value) ? selectLinkedRecord(state, value) : value
+}

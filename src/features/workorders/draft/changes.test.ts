@@ -1,0 +1,121 @@
+import { holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
+import { refuse, service, settle } from '@/core/kit/testService'
+import { logout } from '@/core/session/actions'
+import { actionCreators as draft } from '@/features/workorders/draft/actions'
+import { selectSections } from '@/features/workorders/draft/selectors'
+import { actionCreators as header } from '@/features/workorders/header/actions'
+import { actionCreators as hours } from '@/features/workorders/hours/actions'
+import { actionCreators as workOrders } from '@/records/workOrders/actions'
+
+const at = (hour: number) => ({ started_at: `2020-10-05T${hour}:00:00+00:00`, duration: 3600, user_ids: ['ann'] })
+
+test('ten quick edits show at once, and reach a slow service one by one, in order, each with its own outcome', async () => {
+  const editor = await openEditor()
+  const update = holdCalls('workOrders.update')
+  const titles = Array.from({ length: 10 }, (_, place) => `Title ${place}`)
+  const outcomes = titles.map((title) => editor.ask(header.setTitle, title))
+
+  for (const place of titles.keys()) {
+    await settle()
+    expect(updates()).toHaveLength(place + 1)
+    expect(editor.feed().title).toBe('Title 9')
+    await (place === 3 ? update.refuse() : update.accept())
+  }
+  expect(updates()).toEqual(titles.map((title) => ({ id: 'w', title })))
+  expect(await Promise.all(outcomes)).toEqual(titles.map((_, place) => (place === 3 ? 'failed' : 'done')))
+  // Sending the refused title again would undo the later ones.
+  expect(editor.toasts()).toEqual([])
+})
+
+test('a refused change is taken back and told, and "Retry" sends it again', async () => {
+  const editor = await openEditor({ distance: { value: 4, unit: 'km' } })
+  service.answers['workOrders.update'] = () => refuse('Too rude')
+  await editor.act(workOrders.updateDraftWorkOrder.request({ description: 'Fixed it' }))
+  expect(editor.feed().description).toBeUndefined()
+  expect(selectSections(editor.getState())).toEqual(['distance'])
+  expect(editor.toasts()).toEqual(['Description: Too rude'])
+
+  service.answers['workOrders.update'] = () => ({})
+  await editor.retry()
+  expect(updates().at(-1)).toEqual({ id: 'w', description: 'Fixed it' })
+  expect(editor.toasts()).toEqual([])
+
+  await editor.act(workOrders.updateDraftWorkOrder.request({ distance: null }))
+  expect(selectSections(editor.getState())).toEqual(['description'])
+})
+
+test('a whole list holds what was accepted before it, and not what was refused', async () => {
+  const editor = await openEditor()
+  const update = holdCalls('workOrders.update')
+  await editor.act(...[12, 10, 14].map((hour) => hours.addWorkHours.request(at(hour))))
+  expect(editor.feed().time).toEqual([at(12), at(10), at(14)])
+
+  await update.accept()
+  await update.refuse()
+  expect(editor.feed().time).toEqual([at(12), at(14)])
+  await update.accept()
+  expect(updates()).toEqual([
+    { id: 'w', time: [at(12)], starts_at: at(12).started_at },
+    { id: 'w', time: [at(12), at(10)], starts_at: at(10).started_at },
+    { id: 'w', time: [at(12), at(14)], starts_at: at(12).started_at },
+  ])
+})
+
+test('saving a refused form again ends the offer, which would add its hours twice', async () => {
+  const editor = await openEditor()
+  const update = holdCalls('workOrders.update')
+  await editor.act(hours.addWorkHours.request(at(10)))
+  await update.refuse()
+  expect(editor.toasts()).toHaveLength(1)
+  await editor.act(hours.addWorkHours.request(at(11)))
+  expect(editor.toasts()).toEqual([])
+})
+
+test('hours that were refused while later ones waited can still be sent again', async () => {
+  const editor = await openEditor()
+  const update = holdCalls('workOrders.update')
+  await editor.act(...[10, 11, 12].map((hour) => hours.addWorkHours.request(at(hour))))
+  await update.refuse()
+  await update.refuse()
+  await update.accept()
+  expect(editor.toasts()).toHaveLength(2)
+  await editor.retry()
+  await update.accept()
+  expect(editor.feed().time).toEqual([at(12), at(11)])
+})
+
+test('changes belong to their own draft, also when another is open by the time they are sent or refused', async () => {
+  const editor = await openEditor({ title: 'First' })
+  const update = holdCalls('workOrders.update')
+  await editor.act(header.setTitle.request('A'), hours.addWorkHours.request(at(10)), draft.clearStore())
+  await editor.open(makeWorkOrder('other', { title: 'Other' }))
+  await update.accept()
+  await update.refuse()
+  await editor.retry()
+  await update.accept()
+
+  expect(updates()).toMatchObject([{ id: 'w' }, { id: 'w' }, { id: 'w', time: [at(10)] }])
+  expect(editor.feed()).toMatchObject({ workOrderId: 'other', title: 'Other', time: undefined })
+})
+
+test('a draft that is opened again is read after its changes have arrived', async () => {
+  const editor = await openEditor()
+  const update = holdCalls('workOrders.update')
+  await editor.act(header.setTitle.request('A'), draft.clearStore())
+  await editor.open(makeWorkOrder('w'))
+  expect(service.fieldsOf('workOrders.info')).toHaveLength(1)
+  await update.accept()
+  expect(service.fieldsOf('workOrders.info')).toHaveLength(2)
+})
+
+test('without an open draft a change fails, and after a logout none is sent', async () => {
+  expect(await startEditor().ask(header.setTitle, 'A')).toBe('failed')
+
+  const editor = await openEditor()
+  const update = holdCalls('workOrders.update')
+  await editor.act(header.setTitle.request('A'), header.setTitle.request('B'))
+  await editor.act(logout())
+  await update.accept()
+  expect(updates()).toHaveLength(1)
+  expect(editor.feed()).toEqual({ feedSections: [] })
+})

@@ -1,0 +1,29 @@
+import { call, type Flow, put } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import { onRequest } from '@/core/kit/onRequest'
+import { forgetAccountData, logout } from '@/core/session/actions'
+import { actionCreators } from '@/features/workorders/draft/actions'
+import { changeDraft, handleSendAgain, sendAgain } from '@/features/workorders/draft/changes'
+import { forgetDrafts } from '@/features/workorders/draft/drafts'
+import type { TranslationKey } from '@/localisation/catalogue'
+import { translate } from '@/localisation/translate'
+import { type PlainChanges, actionCreators as workOrders } from '@/records/workOrders/actions'
+
+export function* watchDraftChanges(): Flow {
+  yield* onRequest(workOrders.updateDraftWorkOrder, handleUpdateDraftWorkOrder)
+  yield* onEvery(sendAgain, handleSendAgain)
+  yield* onEvery([logout, forgetAccountData], () => call(forgetDrafts), { outlivesSession: true })
+}
+
+const handleUpdateDraftWorkOrder = (changes: PlainChanges): Flow =>
+  changeDraft({ label: translate(labelOf(changes)), apply: () => changes, fields: () => changes })
+
+function labelOf(changes: PlainChanges): TranslationKey {
+  if ('description' in changes) return 'work_orders.comments'
+  return 'distance' in changes ? 'work_orders.distance' : 'work_orders.document_layout'
+}
+
+/** A list that loses its last entry goes into edit mode, where its card says so and offers to add another. */
+export function* keepEmptiedCard(section: 'time' | 'materials', entriesLeft: number): Flow {
+  if (entriesLeft === 0) yield* put(actionCreators.setEditingSection(section))
+}

@@ -1,0 +1,21 @@
+import type { CustomSection, Section } from '@/features/workorders/draft/types'
+
+export const SECTIONS = {
+  TIME: 'time',
+  MATERIALS: 'materials',
+  DESCRIPTION: 'description',
+  IMAGES: 'images',
+  DISTANCE: 'distance',
+} as const
+
+const MARK = 'custom:'
+
+/** The fields of a group share a card; a field without a group has its own. */
+export const sectionOfField = ({ group, label }: { group?: string | null; label: string }): CustomSection =>
+  `${MARK}${group || label}`
+
+export const isCustomSection = (section: Section): section is CustomSection => section.startsWith(MARK)
+
+/** The title of a card of custom fields, and what analytics calls any section. */
+export const getSectionName = (section: Section): string =>
+  isCustomSection(section) ? section.slice(MARK.length) : section

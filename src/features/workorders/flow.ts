@@ -1,0 +1,44 @@
+import { call, type Flow, put } from '@/core/kit/flow'
+import { onAppear, onDisappear } from '@/core/kit/listen'
+import type { Request } from '@/core/kit/result'
+import { ROUTES } from '@/core/navigation/routes'
+import { customFieldsFlowWatcher, loadDefinitions } from '@/features/workorders/customFields/flow'
+import { watchDocumentTemplates } from '@/features/workorders/documentTemplates/flow'
+import { watchDraftChanges } from '@/features/workorders/draft/flow'
+import { prefillDepartmentFlow, workOrderFeedFlowWatcher } from '@/features/workorders/header/flow'
+import { workOrderWorkHoursFlowWatcher } from '@/features/workorders/hours/flow'
+import { workOrderImagesFlowWatcher } from '@/features/workorders/images/flow'
+import { watchFinishing } from '@/features/workorders/lifecycle/finishing'
+import { watchOpening } from '@/features/workorders/lifecycle/opening'
+import { workOrderProductsFlowWatcher } from '@/features/workorders/products/flow'
+import { lockToPortrait } from '@/platform/orientation'
+import { actionCreators as customers } from '@/records/customers/actions'
+import { actionCreators } from '@/records/workOrders/actions'
+
+/** Everything that happens to one work order, from choosing its customer to sending it. */
+export function* workOrderFlowWatcher(): Flow {
+  yield* watchOpening()
+  yield* watchDraftChanges()
+  yield* workOrderFeedFlowWatcher()
+  yield* workOrderWorkHoursFlowWatcher()
+  yield* workOrderProductsFlowWatcher()
+  yield* workOrderImagesFlowWatcher()
+  yield* customFieldsFlowWatcher()
+  yield* watchDocumentTemplates()
+  yield* watchFinishing()
+}
+
+/** What the work-order screens need when they come into view. The overview asks for its own lists. */
+export function* watchWorkOrders(): Flow {
+  yield* onAppear(ROUTES.MENU_WORK_ORDERS_CUSTOMER_PICKER, () => put(customers.fetchCustomers.request({})))
+  yield* onAppear(ROUTES.MENU_WORK_ORDERS_FEED, prefillDepartmentFlow)
+  yield* onAppear(ROUTES.MENU_WORK_ORDERS_FEED, loadDefinitions)
+  yield* onAppear(ROUTES.MENU_WORK_ORDERS_OVERVIEW, loadDefinitions)
+  yield* onAppear(ROUTES.MENU_WORK_ORDERS_PDF, fetchPdfScreenFlow)
+  yield* onDisappear(ROUTES.MENU_WORK_ORDERS_PDF, () => put(actionCreators.setIsParentScreenOverview(false)))
+  yield* onDisappear(ROUTES.MENU_WORK_ORDERS_SIGNING, () => call(lockToPortrait))
+}
+
+function* fetchPdfScreenFlow({ payload: { prevRouteName } }: Request<{ prevRouteName?: string }>): Flow {
+  if (prevRouteName === ROUTES.MENU_WORK_ORDERS_OVERVIEW) yield* put(actionCreators.setIsParentScreenOverview(true))
+}

@@ -1,0 +1,99 @@
+import { holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
+import { refuse, service } from '@/core/kit/testService'
+import { actionCreators } from '@/features/workorders/header/actions'
+import { chooseMilestone } from '@/features/workorders/header/milestone'
+import { selectMappedCustomer } from '@/features/workorders/header/selectors'
+import { actionCreators as departments } from '@/records/departments/actions'
+import { makeCompany } from '@/records/kit/testStore'
+import type { Department } from '@/records/types/account'
+import type { AddressType } from '@/records/types/common'
+import type { Milestone } from '@/records/types/projects'
+
+const company = (id: string) => ({ type: 'company', id }) as const
+const inPhase = { milestone: { type: 'milestone', id: 'm' }, project: { type: 'project', id: 'p' } } as const
+const phase = (id: string, due_on: string) => ({ id, name: id, due_on, project: { id: 'q' } }) as Milestone
+
+describe('another customer', () => {
+  test.each<[AddressType[], object | null]>([
+    [['visiting', 'primary', 'visiting'], { city: 'City 2' }],
+    [['invoicing', 'primary'], { city: 'City 1' }],
+    [['invoicing'], null],
+  ])('with addresses %j is visited at %j', async (types, location) => {
+    const editor = await openEditor({ location: { city: 'Old' } })
+    const addresses = types.map((type, place) => ({ type, address: { city: `City ${place}` } }))
+    service.answers['companies.info'] = () => ({ data: makeCompany('b', { addresses }) })
+    await editor.act(actionCreators.updateCustomer.request({ ...makeCompany('b'), type: 'company' }))
+    expect(updates()).toEqual([{ id: 'w', customer: company('b'), location }])
+    expect(editor.feed().location).toEqual(location)
+    expect(selectMappedCustomer(editor.getState())).toMatchObject({ name: 'Company b' })
+  })
+
+  test('the latest wins, one that cannot be fetched has no location, and the old phase goes', async () => {
+    const editor = await openEditor(inPhase)
+    const info = holdCalls('companies.info')
+    await editor.act(...['slow', 'last'].map((id) => actionCreators.updateCustomer.request(company(id))))
+    await info.accept({ data: makeCompany('slow', { addresses: [{ type: 'primary', address: { city: 'Slow' } }] }) })
+    expect(editor.feed()).toMatchObject({ customer: company('last'), location: null })
+    await info.refuse()
+    expect(updates()).toEqual([
+      { id: 'w', customer: company('slow'), location: { city: 'Slow' }, milestone_id: null },
+      { id: 'w', customer: company('last'), location: null },
+    ])
+    expect(editor.feed()).toMatchObject({ customer: company('last'), project_id: null, milestone_id: null })
+  })
+
+  test('that is refused brings back the place and the phase of the former one', async () => {
+    const editor = await openEditor({ ...inPhase, location: { city: 'Old' } })
+    service.answers['workOrders.update'] = () => refuse()
+    await editor.act(actionCreators.updateCustomer.request(company('b')))
+    expect(editor.feed()).toMatchObject({ customer: company('acme'), location: { city: 'Old' }, milestone_id: 'm' })
+  })
+})
+
+test('a location goes out with empty texts, and "ZZ" for no country', async () => {
+  const editor = await openEditor()
+  await editor.act(actionCreators.updateLocation.request({ address: { line_1: 'Quay 1', city: null, country: '' } }))
+  expect(updates()).toEqual([{ id: 'w', location: { line_1: 'Quay 1', city: '', country: 'ZZ' } }])
+})
+
+test.each([
+  { own: null, status: 'active', sent: [{ id: 'w', department_id: 'first' }] },
+  { own: { type: 'department', id: 'own' }, status: 'active', sent: [] },
+  { own: null, status: 'archived', sent: [] },
+])('department $own with a first one that is $status sends $sent', async ({ own, status, sent }) => {
+  const editor = startEditor()
+  editor.dispatch(departments.fetchDepartments.success([{ id: 'first', status } as Department]))
+  await editor.open(makeWorkOrder('w', { department: own }))
+  expect(updates()).toEqual(sent)
+})
+
+describe('another project', () => {
+  test.each([
+    { phases: [phase('next', '2999-01-01')], milestone_id: 'next' },
+    { phases: [], milestone_id: null },
+  ])('takes phase $milestone_id in place of the old one', async ({ phases, milestone_id }) => {
+    const editor = await openEditor(inPhase)
+    service.answers['milestones.list'] = () => ({ data: phases })
+    await editor.act(actionCreators.updateProject.request('q'))
+    expect(service.fieldsOf('milestones.list')).toEqual([{ filter: { project_id: 'q', status: 'open' } }])
+    expect(updates()).toEqual([{ id: 'w', milestone_id }])
+    expect(editor.feed()).toMatchObject({ project_id: 'q', milestone_id })
+  })
+
+  test('whose phases cannot be fetched is taken back', async () => {
+    const editor = await openEditor(inPhase)
+    service.answers['milestones.list'] = () => refuse('Down')
+    expect(await editor.ask(actionCreators.updateProject, 'q')).toBe('failed')
+    expect(editor.feed()).toMatchObject({ project_id: 'p', milestone_id: 'm' })
+    expect(editor.toasts()).toEqual(['Project: Down'])
+  })
+
+  test.each([
+    [['2020-10-15', '2020-10-04', '2020-10-08'], '2020-10-08'],
+    [['2020-10-06', '2020-10-05'], '2020-10-05'],
+    [['2020-10-03', '2020-09-25'], '2020-10-03'],
+  ])('late on 5 October, of %j the phase due on %s is chosen', (days, chosen) => {
+    const phases = days.map((day) => phase(day, day))
+    expect(chooseMilestone(phases, new Date(2020, 9, 5, 23, 30))?.id).toBe(chosen)
+  })
+})

@@ -1,0 +1,56 @@
+import { createSelector } from 'reselect'
+import type { RootState } from '@/core/root/rootState'
+import { selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { mappedCompanyByIdSelectorFactory } from '@/records/companies/selectors'
+import type { MappedCompany } from '@/records/companies/types'
+import { mappedContactByIdSelectorFactory } from '@/records/contacts/selectors'
+import type { MappedContact } from '@/records/contacts/types'
+import { departmentByIdSelectorFactory, selectActiveDepartments } from '@/records/departments/selectors'
+import { PROJECT_STATUS } from '@/records/projects/actions'
+import { milestoneByIdSelectorFactory } from '@/records/projects/milestones/selectors'
+import { projectByIdSelectorFactory, selectByCustomerId, selectById } from '@/records/projects/selectors'
+import type { CustomerReference } from '@/records/types/common'
+import { selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
+
+export const selectSelectedCustomer = (state: RootState) => selectWorkOrdersFeedState(state).customer
+export const selectLocation = (state: RootState) => selectWorkOrdersFeedState(state).location
+export const selectDepartmentId = (state: RootState) => selectWorkOrdersFeedState(state).department_id ?? ''
+export const selectProjectId = (state: RootState) => selectWorkOrdersFeedState(state).project_id
+export const selectMilestoneId = (state: RootState) => selectWorkOrdersFeedState(state).milestone_id
+
+export const selectProject = (state: RootState) => projectByIdSelectorFactory(selectProjectId(state))(state)
+export const selectMilestone = (state: RootState) => milestoneByIdSelectorFactory(selectMilestoneId(state))(state)
+
+export const selectDepartmentAddress = (state: RootState) =>
+  departmentByIdSelectorFactory(selectDepartmentId(state))(state)?.address ?? null
+
+/** With exactly one department there is nothing to choose. */
+export const selectShouldShowDepartmentField = (state: RootState) => selectActiveDepartments(state).length !== 1
+
+export function selectCustomerHasActiveProjects(state: RootState): boolean {
+  const customer = selectSelectedCustomer(state)
+  const ids = (customer && selectByCustomerId(state).get(customer.id)) ?? []
+  return ids.some((id) => selectById(state).get(id)?.status === PROJECT_STATUS.ACTIVE)
+}
+
+export type MappedCustomer = Partial<MappedContact> | Partial<MappedCompany>
+
+const noCustomer: MappedCustomer = Object.freeze({})
+
+function createCustomerSelector(selectReference: (state: RootState) => CustomerReference | null | undefined) {
+  const selectSelector = createSelector([selectReference], (reference): ((state: RootState) => MappedCustomer) => {
+    if (reference?.type === 'contact') return mappedContactByIdSelectorFactory(reference.id)
+    return reference?.type === 'company' ? mappedCompanyByIdSelectorFactory(reference.id) : () => noCustomer
+  })
+  return (state: RootState) => selectSelector(state)(state)
+}
+
+/** An empty record while the customer isn't loaded. Whether there is one at all, `selectSelectedCustomer` tells. */
+export const selectMappedCustomer = createCustomerSelector(selectSelectedCustomer)
+
+/** While the work order is open the editor knows best: the stored record is older than a change of customer. */
+export const selectCustomerByWorkOrderIdFactory = (id: string) =>
+  createCustomerSelector((state) => {
+    const { workOrderId, customer } = selectWorkOrdersFeedState(state)
+    return workOrderId === id ? customer : selectWorkOrderByIdSelectorFactory(id)(state)?.customer
+  })

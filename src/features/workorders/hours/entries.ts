@@ -1,0 +1,50 @@
+import type { WorkHourEntry } from '@/features/workorders/draft/types'
+import { dateToISO, differenceInSeconds, isoToDate, setTime, subtractHours } from '@/localisation/dates'
+
+export interface WorkHourFormValues {
+  readonly user_ids: readonly string[]
+  readonly starts_at: Date
+  readonly ends_at: Date
+  readonly description?: string | null
+}
+
+const PROPOSED_HOURS = 2
+
+export const listsHaveSameItems = <T>(first: readonly T[], second: readonly T[]): boolean =>
+  first.length === second.length && first.every((item) => second.includes(item))
+
+const isSameEntry = (one: WorkHourEntry, other: WorkHourEntry) =>
+  one.started_at === other.started_at &&
+  one.duration === other.duration &&
+  (one.description || '') === (other.description || '') &&
+  listsHaveSameItems(one.user_ids, other.user_ids)
+
+/** Of two equal entries only the first goes. */
+export function filterOutUpdatedWorkHours(entries: readonly WorkHourEntry[], target: WorkHourEntry): WorkHourEntry[] {
+  const place = entries.findIndex((entry) => isSameEntry(entry, target))
+  return entries.filter((_entry, index) => index !== place)
+}
+
+export const withoutEmptyDescription = ({ description, ...entry }: WorkHourEntry): WorkHourEntry =>
+  description ? { ...entry, description } : entry
+
+export const mapWorkHourFormValues = ({ user_ids, starts_at, ends_at, description }: WorkHourFormValues) =>
+  withoutEmptyDescription({
+    user_ids,
+    started_at: dateToISO(starts_at),
+    duration: differenceInSeconds(ends_at, starts_at),
+    description,
+  })
+
+/** The earliest start, in UTC whatever the offsets of the entries. */
+export function getFirstWorkhourTime(entries: readonly WorkHourEntry[]): string | undefined {
+  const starts = entries.map(({ started_at }) => isoToDate(started_at).getTime())
+  return starts.length > 0 ? dateToISO(new Date(Math.min(...starts))) : undefined
+}
+
+/** What a new entry proposes: the two hours up to this moment, which is rounded to a step of so many minutes. */
+export function getStartAndEndHour(date: Date, step = 1): { starts_at: Date; ends_at: Date } {
+  const minutes = Math.round(date.getMinutes() / step) * step
+  const ends_at = setTime(date, { minutes, seconds: 0, milliSeconds: 0 })
+  return { starts_at: subtractHours(ends_at, PROPOSED_HOURS), ends_at }
+}

@@ -1,0 +1,21 @@
+import { creator } from '@/core/kit/actions'
+import { editorType, sectionType } from '@/features/workorders/draft/actions'
+import type { DraftImage } from '@/features/workorders/draft/types'
+import type { LocalFile } from '@/platform/localFile.types'
+import type { WorkOrderImage } from '@/records/types/workOrders'
+
+/** Pictures go their own way: just dispatch these, and a toast tells how they fare. */
+export const actionCreators = {
+  /** Takes the camera's pictures, and deletes their files when the editor no longer shows them. */
+  addImages: creator<readonly LocalFile[]>(sectionType('ADD_IMAGES')),
+  /** Takes file ids. A picture stays in the editor until the service has deleted it. */
+  removeImages: creator<readonly string[]>(sectionType('REMOVE_IMAGES')),
+
+  // The flows' own. They name their draft, which may no longer be the open one.
+  addImagesAgain: creator<{ id: string; pictures: readonly LocalFile[] }>(sectionType('ADD_IMAGES_AGAIN')),
+  removeImagesAgain: creator<{ id: string; fileIds: readonly string[] }>(sectionType('REMOVE_IMAGES_AGAIN')),
+  downloadImages: creator<{ id: string; images: readonly WorkOrderImage[] }>(sectionType('DOWNLOAD_IMAGES')),
+  storeImage: creator<{ workOrderId: string; image: DraftImage }>(sectionType('STORE_IMAGE')),
+  /** Takes the file id. */
+  removeImage: creator<string>(editorType('REMOVE_IMAGE')),
+}

@@ -1,0 +1,11 @@
+import { combineReducers } from 'redux'
+import { workOrdersFeedReducer } from '@/features/workorders/draft/slice'
+import { prepareFinalizeReducer, workOrdersPdfReducer } from '@/features/workorders/lifecycle/slice'
+import { workOrdersDomainReducer } from '@/records/workOrders/slice'
+
+export const workOrdersReducer = combineReducers({
+  domain: workOrdersDomainReducer,
+  pdf: workOrdersPdfReducer,
+  feed: workOrdersFeedReducer,
+  perpareFinalizeView: prepareFinalizeReducer,
+})

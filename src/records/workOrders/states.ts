@@ -1,0 +1,12 @@
+import { translate } from '@/localisation/translate'
+import type { WorkOrderState } from '@/records/types/workOrders'
+
+export const WORK_ORDER_STATES = { DRAFT: 'draft', FINALIZED: 'finalized', SENT: 'sent' } as const
+
+const COLOURS = { draft: 'violet', finalized: 'mint', sent: 'aqua' } as const
+
+/** What the status label of a work order says, and its colour. */
+export const getStateLabel = (state: WorkOrderState) => ({
+  text: translate(`work_orders.status.${state}`),
+  color: COLOURS[state],
+})
