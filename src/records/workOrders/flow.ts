@@ -55,7 +55,7 @@ export function* handleFetchWorkOrders(
 ): Flow<Result<{ workOrders: readonly WorkOrder[] }>> {
   try {
     const page = { size: params.page?.size ?? PAGE_SIZE, number: params.page?.number ?? 1 }
-    const { data: workOrders = [], included } = yield* call(api.workOrders.list, { ...params, page })
+    const { data: workOrders, included } = yield* call(api.workOrders.list, { ...params, page })
     if (included) {
       yield* put(saveIncludedData({ contacts: included.contact, companies: included.company, users: included.user }))
     }

@@ -12,7 +12,7 @@ export function* watchDocumentTemplates(): Flow {
 }
 
 function* handleFetchDocumentTemplateList(params: FetchDocumentTemplates) {
-  const { data: documentTemplates = [] } = yield* call(api.documentTemplates.list, params)
+  const { data: documentTemplates } = yield* call(api.documentTemplates.list, params)
   return { documentTemplates, params }
 }
 
