@@ -55,11 +55,11 @@ class SampleService {
   }
 }
 
-export const test = base.extend<{ service: SampleService }, { serviceAddress: string }>({
+export const test = base.extend<{ service: SampleService }, { serviceAddress: string; appFolder: string | undefined }>({
+  appFolder: [process.env['APP_DIR'], { scope: 'worker', option: true }],
   serviceAddress: [
-    // eslint-disable-next-line no-empty-pattern
-    async ({}, use) => {
-      const service = createService({ port: 0, appFolder: process.env['APP_DIR'], control: true })
+    async ({ appFolder }, use) => {
+      const service = createService({ port: 0, appFolder, control: true })
       const address = await service.start()
       await use(address)
       await service.stop()

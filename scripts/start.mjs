@@ -2,7 +2,7 @@
 // sample service. `npm run dev` serves it with fast refresh instead; `npm run gallery` does so for the parts of the look.
 import { spawn } from 'node:child_process'
 import { createRequire } from 'node:module'
-import { build, install, quietExpo, root, stop } from './lib/tools.mjs'
+import { build, GALLERY, install, quietExpo, root, stop } from './lib/tools.mjs'
 
 const isGallery = process.argv.includes('--gallery')
 const isDevelopment = isGallery || process.argv.includes('--dev')
@@ -33,7 +33,7 @@ if (isDevelopment) {
       ...quietExpo,
       CI: '',
       BREVANO_ORIGIN: process.env.BREVANO_ORIGIN ?? address,
-      ...(isGallery && { BREVANO_APP: 'src/ui/gallery/Gallery' }),
+      ...(isGallery && { BREVANO_APP: GALLERY }),
     },
   })
   bundler.on('exit', (status) => process.exit(status ?? 0))

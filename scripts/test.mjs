@@ -3,7 +3,7 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { findChromium } from './lib/chromium.mjs'
-import { build, install, start } from './lib/tools.mjs'
+import { build, buildGallery, install, start } from './lib/tools.mjs'
 
 install()
 const env = { CHROMIUM: findChromium(), CI: '1' }
@@ -40,6 +40,7 @@ await Promise.all([
 
 async function checkBuilds() {
   await check('browser app', () => build('web'))
+  await check('gallery', buildGallery)
   await check('Android bundle', () => build('android'))
 }
 

@@ -92,11 +92,19 @@ function sourceState() {
 }
 
 /** Builds one bundle unless it stands already for these very sources. */
-export async function build(platform, folder = platform === 'web' ? 'dist' : `dist-${platform}`) {
+export async function build(platform, folder = platform === 'web' ? 'dist' : `dist-${platform}`, env = {}) {
   const state = sourceState()
   const mark = path.join(folder, '.built')
   if (read(mark) === state) return { ok: true, output: 'unchanged' }
-  const result = await start('expo', ['export', '--platform', platform, '--output-dir', folder], quietExpo)
+  const result = await start('expo', ['export', '--platform', platform, '--output-dir', folder], {
+    ...quietExpo,
+    ...env,
+  })
   if (result.ok) writeFileSync(mark, state)
   return result
 }
+
+export const GALLERY = 'src/shell/Gallery'
+
+/** The gallery as a browser app of its own. It shares nearly all its modules with the app, and so the bundler's cache. */
+export const buildGallery = () => build('web', 'dist-gallery', { BREVANO_APP: GALLERY })

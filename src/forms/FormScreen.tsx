@@ -85,7 +85,12 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
           onContentSizeChange={showOpeningSection}
           onScrollBeginDrag={stopOpening}
         >
-          <View onPointerDown={stopOpening} onTouchStart={stopOpening} style={isTabletMode && centred}>
+          <View
+            onFocus={stopOpening}
+            onPointerDown={stopOpening}
+            onTouchStart={stopOpening}
+            style={isTabletMode && centred}
+          >
             {isPending ? <ActivityIndicator color={Tints.teal} style={styles.notice} /> : null}
             <ErrorMessages error={error} style={styles.notice} />
             <Form {...formProps} initialValues={values} ref={form}>

@@ -8,7 +8,10 @@ import type { CustomerReference } from '@/records/types/common'
 // Rules that tie values of a form together, whoever changes them: `decorators={[DateTimeRangeDecorator]}`.
 
 /** Runs a rule on the first values and after every change; it gives the values to set, which don't run it again. */
-function follow<Values extends object>(form: FormApi<Values>, rule: (now: Values, before?: Values) => Partial<Values>) {
+export function follow<Values extends object>(
+  form: FormApi<Values>,
+  rule: (now: Values, before?: Values) => Partial<Values>,
+) {
   let before: Values | undefined
   let isSetting = false
   return form.subscribe(

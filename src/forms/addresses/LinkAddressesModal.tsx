@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
-import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import { translate } from '@/localisation/translate'
 import { addressTypes } from '@/records/customers/customerTypes'
 import { selectPrimaryDepartmentCountry } from '@/records/departments/selectors'
 import type { AddressEntry } from '@/records/types/common'
+import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { TextField } from '../fields/TextField'
 import { formOf } from '../formOf'
 import { FormScreen } from '../FormScreen'
@@ -16,9 +16,9 @@ const { Field, useValue } = formOf<AddressEntry>()
 
 const COUNTRIES_WITH_AREAS = ['BE', 'NL', 'FR', 'ES', 'IT']
 
-const selectOffersAreas = {
-  contact: selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CONTACT_AREA_LEVEL_TWO),
-  company: selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.COMPANY_AREA_LEVEL_TWO),
+const AREA_FLAGS = {
+  contact: FEATURE_FLAG_KEYS.CONTACT_AREA_LEVEL_TWO,
+  company: FEATURE_FLAG_KEYS.COMPANY_AREA_LEVEL_TWO,
 }
 
 /** Adds or edits one address of its caller's list. It checks nothing: any part may stay empty. */
@@ -37,7 +37,7 @@ export function LinkAddressesModal(props: AddressEditorParams) {
 }
 
 function AddressFields({ linkedAddresses, hideAddressType, forType = 'company' }: AddressEditorParams) {
-  const offersAreas = useSelector(selectOffersAreas[forType])
+  const offersAreas = useFeatureFlag(AREA_FLAGS[forType])
   const isPrimary = useValue(({ type }) => type === addressTypes.PRIMARY)
   const country = useValue(({ address }) => address.country) ?? ''
   return (

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { translate } from '@/localisation/translate'
 import { formOf } from '../formOf'
 import { validateStartDateBeforeEndDate } from '../validation/validators'
@@ -6,6 +6,11 @@ import { DatePicker, readDate } from './DatePicker'
 import type { DateLook } from './DatePickerField'
 
 const { Field } = formOf<Record<string, Date | string | null>>()
+
+/** A required end can't be cleared, so it needs the mark and no check. */
+const RangeEnd = ({ isMarked, ...props }: ComponentProps<typeof DatePicker> & { isMarked: boolean }) => (
+  <DatePicker {...props} required={isMarked} showsTitle />
+)
 
 interface DateRangePickerProps extends Pick<DateLook, 'pickerMode' | 'required'> {
   startDateFieldName?: string
@@ -27,13 +32,13 @@ export function DateRangePicker(props: DateRangePickerProps) {
     start: { label: translate('timetracking.start_date'), timeLabel: translate('timetracking.start_hour') },
     end: { label: translate('timetracking.end_date'), timeLabel: translate('timetracking.end_hour') },
   }))
-  const both = { pickerMode, required, showsTitle: true, showError: 'always' } as const
+  const both = { pickerMode, isMarked: required, showError: 'always' } as const
   return (
     <>
-      <Field name={startDateFieldName} as={DatePicker} {...both} {...labels.start} />
+      <Field name={startDateFieldName} as={RangeEnd} {...both} {...labels.start} />
       <Field
         name={endDateFieldName}
-        as={DatePicker}
+        as={RangeEnd}
         {...both}
         {...labels.end}
         hideBottomBorder

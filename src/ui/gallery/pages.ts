@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 
-interface Page {
+export interface Page {
   title: string
   load: () => ComponentType
   /** Takes the whole screen, because it scrolls by itself. */
@@ -8,7 +8,7 @@ interface Page {
 }
 
 /** What the gallery shows, each page in a file of its own. */
-export const pages: readonly Page[] = [
+export const lookPages: readonly Page[] = [
   { title: 'Colours', load: () => (require('./Colours') as typeof import('./Colours')).Colours },
   { title: 'Texts', load: () => (require('./Texts') as typeof import('./Texts')).Texts },
   { title: 'Rows', load: () => (require('./Rows') as typeof import('./Rows')).Rows },

@@ -11,15 +11,33 @@ import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { featureFlagsReducer } from '@/core/flags/slice'
 import { connectDispatch, dispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
+import { formPages } from '@/forms/gallery/pages'
+import { companyModuleReducer } from '@/records/companies/slice'
+import { contactModuleReducer } from '@/records/contacts/slice'
+import { areaLevelTwoReducer } from '@/records/areas/slice'
+import { departmentModuleReducer } from '@/records/departments/slice'
+import { newUsersReducer } from '@/core/users/slice'
+import { lookPages } from '@/ui/gallery/pages'
 import { TertiaryButton } from '@/ui/buttons/TertiaryButton'
 import { Toggle } from '@/ui/controls/Toggle'
 import { DialogHost } from '@/ui/dialogs/DialogHost'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { ToastContainer } from '@/ui/toasts/ToastContainer'
 import { Tints } from '@/ui/tokens/tints'
-import { pages } from './pages'
 
-const store = legacy_createStore(combineReducers({ featureFlags: featureFlagsReducer, toasts: toastsReducer }))
+const pages = [...lookPages, ...formPages]
+
+const store = legacy_createStore(
+  combineReducers({
+    featureFlags: featureFlagsReducer,
+    toasts: toastsReducer,
+    newUsers: newUsersReducer,
+    contactModule: contactModuleReducer,
+    companyModule: companyModuleReducer,
+    departmentModule: departmentModuleReducer,
+    areaLevelTwo: areaLevelTwoReducer,
+  }),
+)
 connectDispatch(store.dispatch)
 
 const setTabletMode = (value: boolean) =>
