@@ -119,6 +119,31 @@ async function typing(browser: Browser) {
   })
 }
 
+async function openingAContact(browser: Browser) {
+  await withService({ scale: 100 }, async (address) => {
+    const page = await signedIn(browser, address)
+    await page.getByRole('tab', { name: 'Menu' }).click()
+    await page.getByRole('button', { name: 'Contacts' }).click()
+    const times: number[] = []
+    for (let run = 0; run < RUNS; run += 1) {
+      const contact = page.getByRole('button', { name: /^\S+ A/ }).nth(run)
+      // From the press until the browser has painted the detail's last section.
+      const time = await contact.evaluate(async (element: HTMLElement) => {
+        const start = performance.now()
+        element.click()
+        do await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)))
+        while (!document.body.textContent.includes('Personal information'))
+        return performance.now() - start
+      })
+      times.push(time)
+      await page.keyboard.press('Escape')
+      await page.getByText('Personal information').waitFor({ state: 'detached' })
+    }
+    row('Opening one of 15,000 contacts', middle(times), 'ms')
+    await page.context().close()
+  })
+}
+
 async function longList(browser: Browser) {
   await withService({ appFolder: process.env['ROWS_APP'] }, async (address) => {
     const page = await browser.newPage({ viewport: { width: 412, height: 915 } })
@@ -150,7 +175,7 @@ async function measure() {
     executablePath: process.env['CHROMIUM'],
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
   })
-  for (const part of [firstLoad, storedSession, typing, longList]) await part(browser)
+  for (const part of [firstLoad, storedSession, typing, openingAContact, longList]) await part(browser)
   await browser.close()
 }
 

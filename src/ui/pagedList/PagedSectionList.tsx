@@ -8,6 +8,7 @@ import { centred } from '@/ui/layout/centred'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { RefreshControl } from '@/ui/refresh/RefreshControl'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
+import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import type { RowPlace } from './SectionRow'
@@ -46,7 +47,11 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         keyExtractor={keyOf}
         ListHeaderComponent={header}
         renderSectionHeader={({ section }) =>
-          section.title === undefined ? null : (
+          section.title === undefined ? (
+            hasReachedMaxWidth && !header ? (
+              <SectionDivider />
+            ) : null
+          ) : (
             <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth || hasLooseRows}>
               <SectionComponent.OverviewHeaderTitle>{section.title}</SectionComponent.OverviewHeaderTitle>
             </SectionComponent.OverviewHeader>

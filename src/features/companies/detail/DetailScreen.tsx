@@ -2,16 +2,15 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { isStored } from '@/core/kit/records'
-import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
-import { ROUTES } from '@/core/navigation/routes'
+import type { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
+import { editorOf } from '@/extensions/customers/kinds'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
 import { CompanyContactsTab } from '@/features/companies/detail/CompanyContactsTab'
 import { DetailsTab } from '@/features/companies/detail/DetailsTab'
-import type { CompanyFormSection } from '@/features/companies/formSections'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/companies/actions'
 import { mappedCompanyByIdSelectorFactory } from '@/records/companies/selectors'
@@ -42,13 +41,7 @@ interface CompanyDetailProps {
 
 function CompanyDetail({ company, load, contactsLoad }: CompanyDetailProps) {
   const { details, activity, deals, files } = useCustomerTabs(company)
-  const edit = (scrollAfterMount?: CompanyFormSection) => {
-    const params = { company, scrollAfterMount }
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_COMPANIES_EDIT, params })
-    dispatch(track(EVENTS.COMPANY.STARTED_EDITING, SOURCES.COMPANY.DETAIL))
-  }
-  // What a list left in the store may be old or incomplete, and a save would write it back.
-  const onEdit = load.hasLoaded ? edit : undefined
+  const onEdit = editorOf(company, load)
   return (
     <Detail
       load={load}

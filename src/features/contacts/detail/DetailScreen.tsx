@@ -1,17 +1,12 @@
-import { track } from '@/core/analytics/actions'
-import { EVENTS } from '@/core/analytics/events'
-import { SOURCES } from '@/core/analytics/sources'
 import { isStored } from '@/core/kit/records'
-import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
-import { ROUTES } from '@/core/navigation/routes'
-import { dispatch } from '@/core/store'
+import type { ROUTES } from '@/core/navigation/routes'
 import { getEntityName } from '@/core/users/entityName'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
+import { editorOf } from '@/extensions/customers/kinds'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
 import { DetailsTab } from '@/features/contacts/detail/DetailsTab'
-import type { ContactFormSection } from '@/features/contacts/formSections'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/contacts/actions'
 import { mappedContactByIdSelectorFactory } from '@/records/contacts/selectors'
@@ -32,13 +27,7 @@ export function DetailScreen({ contactId }: ScreenProps<typeof ROUTES.MENU_CONTA
 
 function ContactDetail({ contact, load }: { contact: MappedContact; load: LoadStatus }) {
   const { details, activity, deals, files } = useCustomerTabs(contact)
-  const edit = (scrollAfterMount?: ContactFormSection) => {
-    const params = { contact, scrollAfterMount }
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CONTACTS_EDIT, params })
-    dispatch(track(EVENTS.CONTACT.STARTED_EDITING, SOURCES.CONTACT.DETAIL))
-  }
-  // What a list left in the store may be old or incomplete, and a save would write it back.
-  const onEdit = load.hasLoaded ? edit : undefined
+  const onEdit = editorOf(contact, load)
   return (
     <Detail
       load={load}
