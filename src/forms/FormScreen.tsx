@@ -34,13 +34,16 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   openAt?: string
   /** Without it "Cancel" closes the screen. */
   onCancel?: () => void
+  /** "Save" was pressed, whether or not the values turn out to be right. */
+  onSavePress?: () => void
   /** Stays under the header while the form scrolls. */
   top?: ReactNode
 }
 
 /** The frame of every add and edit screen. Its children are sections of fields and, last, a delete button. */
 export function FormScreen<Values extends object>(props: FormScreenProps<Values>) {
-  const { title, subtitle, initialValues, load, status, openAt, onCancel, top, children, ...formProps } = props
+  const { title, subtitle, initialValues, load, status, openAt, onCancel, onSavePress, top, children, ...formProps } =
+    props
   const form = useRef<FormHandle>(null)
   const scrollView = useRef<ScrollView>(null)
   const isTabletMode = useTabletMode()
@@ -65,6 +68,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
 
   function save() {
     if (isPending || !isInFront) return
+    onSavePress?.()
     stopOpening()
     const wrong = form.current?.submit()
     if (!wrong) return

@@ -46,6 +46,7 @@ import { milestonesReducer } from '@/records/projects/milestones/slice'
 import { projectsReducer } from '@/records/projects/slice'
 import { tagsReducer } from '@/records/tags/slice'
 import { taskModuleReducer } from '@/records/tasks/slice'
+import { newTimetrackingReducer } from '@/records/timeRecords/slice'
 import { workTypesReducer } from '@/records/workTypes/slice'
 import { dashboardEventsReducer } from '@/shell/dashboard/olderEvents/slice'
 import { dashboardModuleReducer } from '@/shell/dashboard/slice'
@@ -113,7 +114,7 @@ export const slices = {
   timetracking: null, // features/timetracking
   timer: null, // features/timetracking
   timerDomain: null, // features/timetracking
-  newTimetracking: null, // features/timetracking
+  newTimetracking: newTimetrackingReducer,
   entities: entitiesReducer,
   projects: projectsReducer,
   tags: tagsReducer,

@@ -44,6 +44,7 @@ import { watchMilestones } from '@/records/projects/milestones/flow'
 import { watchTags } from '@/records/tags/flow'
 import { watchTaskFlow } from '@/records/tasks/flow'
 import { watchWorkOrderRecords } from '@/records/workOrders/flow'
+import { watchTimeTrackingFetches } from '@/records/timeRecords/flow'
 import { watchWorkTypes } from '@/records/workTypes/flow'
 import { watchAdd } from '@/shell/add/flow'
 import { watchDashboard, watchDashboardFlow } from '@/shell/dashboard/flow'
@@ -89,7 +90,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchTimerDetail, features/timetracking
   null, // watchTimerInput, features/timetracking
   null, // watchTimeTrackingResume, features/timetracking
-  null, // watchTimeTracking, features/timetracking: FETCH_TIME_TRACKINGS_REQUEST (every); FETCH_TIME_TRACKING_REQUEST (latest)
+  watchTimeTrackingFetches,
   null, // watchTimetrackingOverview, features/timetracking
   watchVersions,
   watchProjects,

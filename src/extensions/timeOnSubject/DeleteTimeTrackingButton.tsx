@@ -1,0 +1,21 @@
+import { translate } from '@/localisation/translate'
+import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+
+interface DeleteTimeTrackingButtonProps {
+  /** The stored one: the question names the record by it. */
+  description?: string | null
+  onDelete: () => void
+}
+
+export const DeleteTimeTrackingButton = ({ description: title, onDelete }: DeleteTimeTrackingButtonProps) => (
+  <DeleteButton
+    text={translate('timetracking.delete')}
+    title={title ? translate('alert.delete_time_tracking', { title }) : translate('alert.delete_time_tracking_empty')}
+    subTitle={
+      title
+        ? translate('alert.delete_time_tracking_copy', { title })
+        : translate('alert.delete_time_tracking_copy_empty')
+    }
+    onDelete={onDelete}
+  />
+)

@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { selectUserInvoicablePreference } from '@/core/users/selectors'
+import { FormScreen } from '@/forms/FormScreen'
+import { type Period, periodOfRecord } from '@/forms/period/period'
+import { dateToISO } from '@/localisation/dates'
+import { translate } from '@/localisation/translate'
+import type { TimeSubject } from '@/records/timeRecords/actions'
+import type { TimeRecord } from '@/records/types/time'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import type { TimeActions } from './actions'
+import { DeleteTimeTrackingButton } from './DeleteTimeTrackingButton'
+import { TimeTrackingForm, type TimeValues } from './TimeTrackingForm'
+
+interface TimeOnSubject {
+  actions: TimeActions
+  subject: TimeSubject
+  /** Without it the request names none. */
+  workTypeId?: string
+  /** Shows "Billable", and sends it. */
+  isBillable?: boolean
+}
+
+const bodyOf = (values: TimeValues, { subject, workTypeId, isBillable }: TimeOnSubject) => ({
+  description: values.description || null,
+  subject: { type: subject.type, id: subject.id },
+  started_at: dateToISO(values.starts_at),
+  ended_at: dateToISO(values.ends_at),
+  work_type_id: workTypeId,
+  invoiceable: isBillable ? values.invoiceable : undefined,
+})
+
+interface AddTimeProps extends TimeOnSubject {
+  description?: string | null
+  /** Read once, when the screen opens. */
+  period: Period
+  /** The screen has closed itself by then. */
+  onAddSuccessful?: () => void
+}
+
+export function AddTimeScreen(props: AddTimeProps) {
+  const { actions, subject, isBillable, description, onAddSuccessful } = props
+  const dispatch = useDispatch()
+  const close = useCloseScreen()
+  const invoiceable = useSelector(selectUserInvoicablePreference)
+  const [period] = useState(props.period)
+  const save = useRequest(actions.addTimeTracking, () => {
+    close()
+    onAddSuccessful?.()
+  })
+  return (
+    <FormScreen<TimeValues>
+      title={translate('timetracking.add')}
+      initialValues={{ ...period, description: description ?? '', invoiceable }}
+      status={save}
+      onSavePress={() => dispatch(track(EVENTS.TIMETRACKING.ADDED, SOURCES.TIMETRACKING.FORM))}
+      onSubmit={(values) => save.send({ subjectId: subject.id, timeTracking: bodyOf(values, props) })}
+    >
+      <TimeTrackingForm isBillable={isBillable} />
+    </FormScreen>
+  )
+}
+
+export function EditTimeScreen(props: TimeOnSubject & { timeTracking: TimeRecord }) {
+  const { actions, subject, isBillable, timeTracking } = props
+  const { id, description, invoiceable } = timeTracking
+  const close = useCloseScreen()
+  const save = useRequest(actions.editTimeTracking, close)
+  const remove = useRequest(actions.deleteTimeTracking, close)
+  return (
+    <FormScreen<TimeValues>
+      title={translate('timetracking.edit')}
+      initialValues={{ ...periodOfRecord(timeTracking), description: description ?? '', invoiceable }}
+      status={[save, remove]}
+      onSubmit={(values) =>
+        save.send({ subjectId: subject.id, timeTracking: { id, ...bodyOf(values, props), duration: values.duration } })
+      }
+    >
+      <TimeTrackingForm isBillable={isBillable} />
+      <DeleteTimeTrackingButton description={description} onDelete={() => remove.send({ subjectId: subject.id, id })} />
+    </FormScreen>
+  )
+}
