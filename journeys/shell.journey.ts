@@ -3,6 +3,49 @@ import { expect, signIn, test } from './kit'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
+async function openContacts(page: Page) {
+  await page.getByRole('tab', { name: 'Menu' }).click()
+  await button(page, 'Contacts').click()
+}
+
+test.describe('the code of screens', () => {
+  const isScreenCode = ({ pathname }: URL) => /\/js\/web\/(?!index-)/.test(pathname)
+
+  test('is not needed for the first screen; a screen that lacks it says so, and comes with "Retry"', async ({
+    page,
+  }) => {
+    await page.route(isScreenCode, (route) => route.abort())
+    await signIn(page)
+    await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible()
+    await openContacts(page)
+    await expect(page.getByText("This part of the app can't be loaded")).toBeVisible()
+    await page.unroute(isScreenCode)
+    await button(page, 'Retry').click()
+    await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible()
+  })
+
+  test('does not slip into the first load by way of a flow or a selector', async ({ page, request }) => {
+    await page.goto('/')
+    const addresses = await page.locator('script[src]').evaluateAll((all) => all.map((one) => one.getAttribute('src')))
+    expect(addresses).toHaveLength(1)
+    const code = await (await request.get(addresses[0]!)).text()
+    // A text of the forms' library, which every field brings with it.
+    expect(code.includes('FINAL_FORM/')).toBe(false)
+  })
+
+  test('comes by itself after the first screen, and is there when no more can be had', async ({ page }) => {
+    const arrived = new Set<string>()
+    page.on('requestfinished', (request) => arrived.add(new URL(request.url()).pathname))
+    await signIn(page)
+    const files = await page.evaluate(() => globalThis.screenFiles ?? [])
+    expect(files.length).toBeGreaterThan(1)
+    await expect.poll(() => files.filter((file) => !arrived.has(file))).toEqual([])
+    await page.route(isScreenCode, (route) => route.abort())
+    await openContacts(page)
+    await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible()
+  })
+})
+
 test('the Tab key passes hidden tabs by; the focus goes into a modal and comes back', async ({ page }) => {
   await signIn(page)
   await page.getByRole('tab', { name: 'Search' }).click()

@@ -72,6 +72,10 @@ export function OlderDetailKit() {
         onPress={nothing}
       />
       <TableCell label="Brevano" extraInfo={['Gent', 'Building', 'Customer', 'VIP', 'Supplier']} onPress={nothing} />
+      <TableCell
+        label="Els"
+        extraInfo={['Head of purchasing for the northern region, the islands and everything beyond them', 'Gent']}
+      />
       <TableCellMeeting label="Site visit" extraInfo="09:00 - 10:30" busy />
       <SectionHeaderDashboardCalls totalItems={3} onPress={nothing} />
       <DetailItemMobile mobile={['+32 470 12 34 56']} onPhonePress={nothing} onTextPress={nothing} />

@@ -10,7 +10,14 @@ const remarks = `# Prefers a call, and a visit on Fridays only, after four
 Prefers a call **before noon**. <b>Tags stay text.</b>
 
 - [Website](https://example.com), [mail](mailto:els@example.com), [phone](tel:+3292980615)
-- [not a link](javascript:alert(1))`
+- [not a link](javascript:alert(1))
+
+The gate opens with \`4711#\` on weekdays, and with \`0815#\` at the weekend, when the porter is not there.
+
+| Room | Colour | Paint |
+| --- | --- | --- |
+| Great hall | White | Weatherproofsilicatedispersion |
+| Corridor | Grey | Latex |`
 
 const { createTextComponent: _create, ...texts } = tokenTexts
 

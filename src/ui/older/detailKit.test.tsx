@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { StyleSheet } from 'react-native'
 import { CalendarEventHeader } from './CalendarEventHeader'
 import { Addresses } from './Addresses'
 import { TableCellTask } from './calendarEventCells'
@@ -110,4 +111,13 @@ test('the search bar corrects nothing, and offers to clear only while one types'
   expect(names()).toContain('Clear')
   fireEvent(field, 'submitEditing')
   expect(names()).not.toContain('Clear')
+})
+
+test('a long fact under a label stays within the row, and the next one goes below it', () => {
+  render(<TableCell label="Els" extraInfo={['Head of purchasing', 'Gent']} />)
+  const around = screen.root.findAll(
+    ({ type, props }) => typeof type === 'string' && StyleSheet.flatten(props.style)?.maxWidth === '100%',
+  )
+  expect(around).toHaveLength(3)
+  expect(around[0]).toHaveStyle({ flexWrap: 'wrap' })
 })
