@@ -66,6 +66,8 @@ const ProjectHeader = ({ title, term }: { title: string; term: string }) => (
     <HighlightedText
       text={title.toUpperCase()}
       textToHighlight={term}
+      // The project stands behind its customer, and must not be cut off.
+      numberOfLines={2}
       style={styles.header}
       regularTextStyle={styles.title}
       highlightedTextStyle={styles.match}

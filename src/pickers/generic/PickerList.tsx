@@ -44,7 +44,7 @@ export function PickerList<Item>(props: PickerListProps<Item>) {
   const { look, tab, entries, renderRow, renderSectionHeader, footer, onEndReachedThreshold } = props
   const { isLoading = false, error } = tab
   const scrollProps = useScrollProps()
-  const onEndReached = useEndOfList(entries.length, isLoading, props.onEndReached)
+  const onEndReached = useEndOfList(entries.length, !isLoading && !error, props.onEndReached)
   const failure = error ? (
     <View style={centred}>
       <LoadFailedLine error={error} onRetry={() => tab.onRetry?.()} />
@@ -85,16 +85,17 @@ const ROWS_IN_A_WINDOW = 15
 
 /**
  * A list reports its end once for each length. When a page brings no row, because the caller shows only some of its
- * records, the user is still at the end and has nothing to scroll: the end is reported again.
+ * records, the user is still at the end and has nothing to scroll: the end is reported again. Not after a failure,
+ * which only a person tries again.
  */
-function useEndOfList(length: number, isLoading: boolean, onEndReached?: () => void) {
+function useEndOfList(length: number, hasArrived: boolean, onEndReached?: () => void) {
   const latest = useLatest({ length, onEndReached })
   const lengthAtEnd = useRef(0)
   useEffect(() => {
-    if (isLoading) return
+    if (!hasArrived) return
     const now = latest.current
     if (now.length === 0 || now.length === lengthAtEnd.current) now.onEndReached?.()
-  }, [isLoading, latest])
+  }, [hasArrived, latest])
   return () => {
     lengthAtEnd.current = length
     onEndReached?.()

@@ -7,6 +7,7 @@ import { splitAtMatch } from './splitAtMatch'
 interface HighlightedTextProps {
   text?: string
   textToHighlight?: string
+  numberOfLines?: number
   /** Of the row when there is a match, else of the text. */
   style?: StyleProp<TextStyle & ViewStyle>
   highlightedTextStyle?: StyleProp<TextStyle>
@@ -15,13 +16,18 @@ interface HighlightedTextProps {
 
 /** A search result: the first match of the search text is bold. */
 export const HighlightedText = memo(function HighlightedText(props: HighlightedTextProps) {
-  const { text = '', textToHighlight = '', style, highlightedTextStyle, regularTextStyle } = props
+  const { text = '', textToHighlight = '', numberOfLines, style, highlightedTextStyle, regularTextStyle } = props
   const runs = splitAtMatch(text, textToHighlight)
-  if (!runs) return <Body style={[style, regularTextStyle]}>{text}</Body>
+  if (!runs)
+    return (
+      <Body numberOfLines={numberOfLines} style={[style, regularTextStyle]}>
+        {text}
+      </Body>
+    )
   const [before, match, after] = runs
   return (
     <View style={[styles.row, style]}>
-      <Body style={regularTextStyle}>
+      <Body numberOfLines={numberOfLines} style={regularTextStyle}>
         {before}
         <Text style={[styles.match, highlightedTextStyle]}>{match}</Text>
         {after}
