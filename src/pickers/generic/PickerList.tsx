@@ -105,7 +105,7 @@ function useEndOfList(length: number, hasArrived: boolean, onEndReached?: () => 
 const SectionHeader = ({ title, look }: { title: string; look: Look }) =>
   title ? (
     <OverviewHeader centered noBorder={look.isInBox}>
-      <OverviewHeaderTitle>{title}</OverviewHeaderTitle>
+      <OverviewHeaderTitle numberOfLines={2}>{title}</OverviewHeaderTitle>
     </OverviewHeader>
   ) : null
 

@@ -20,8 +20,8 @@ export const OverviewHeader = ({ children, noBorder = false, centered = false }:
   </>
 )
 
-export const OverviewHeaderTitle = ({ children }: { children: string }) => (
-  <Meta accessibilityRole="header" style={styles.title}>
+export const OverviewHeaderTitle = ({ children, numberOfLines }: { children: string; numberOfLines?: number }) => (
+  <Meta accessibilityRole="header" numberOfLines={numberOfLines} style={styles.title}>
     {children.toUpperCase()}
   </Meta>
 )
