@@ -46,7 +46,7 @@ async function openDocument(uri: string) {
   const again = failedLoads ? `?try=${failedLoads}` : ''
   const pdfjs: typeof import('pdfjs-dist') = await import(/* webpackIgnore: true */ LIBRARY + again).catch(count)
   pdfjs.GlobalWorkerOptions.workerSrc = WORKER + again
-  const task = pdfjs.getDocument({ data: await blobAt(uri).arrayBuffer(), isEvalSupported: false })
+  const task = pdfjs.getDocument({ data: await blobAt(uri).arrayBuffer(), isEvalSupported: false, verbosity: 0 })
   // So does PDF.js with its worker, whose failure has no name of its own.
   task.promise.catch((error) => error instanceof pdfjs.InvalidPDFException || task.destroyed || failedLoads++)
   return task
@@ -57,8 +57,8 @@ function count(error: unknown): never {
   throw error
 }
 
-/** Sharp on a phone, also a little zoomed in. */
-const PIXELS_ACROSS = 1800
+/** Twice the screen's, for zooming in. With more than that a browser drops thin lines when it shrinks the page. */
+const pixelsAcross = (sheet: HTMLElement) => Math.min(2 * sheet.clientWidth * devicePixelRatio, 2000) || 2000
 
 /** A page holds its pixels only while it is near the screen: a hundred of them would not fit in a phone. */
 function Page({ page, onError }: { page: PDFPageProxy } & Pick<PdfViewProps, 'onError'>) {
@@ -81,7 +81,7 @@ function Page({ page, onError }: { page: PDFPageProxy } & Pick<PdfViewProps, 'on
     const sheet = canvas.current
     if (!isNear || !sheet) return
     let isGone = false
-    const viewport = page.getViewport({ scale: PIXELS_ACROSS / width })
+    const viewport = page.getViewport({ scale: pixelsAcross(sheet) / width })
     Object.assign(sheet, { width: viewport.width, height: viewport.height })
     const drawing = page.render({ canvas: sheet, viewport })
     drawing.promise

@@ -1,11 +1,16 @@
 import { useEffect, useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { emptystates } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { EmptyView } from '@/ui/feedback/EmptyMessage'
+import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
+import { SectionRow } from '@/ui/pagedList/SectionRow'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
+import { TableCell } from '@/ui/rows/TableCell'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
+import { Metrics } from '@/ui/tokens/metrics'
 import { actionCreators } from './actions'
 import { LinkedFile } from './LinkedFile'
 import { filesOfSubjectSelectorFactory } from './selectors'
@@ -20,17 +25,25 @@ export function LinkedFilesOverview({ subject }: { subject: FileSubject }) {
     <PagedSectionList
       {...list}
       header={list.state === 'ready' ? <Heading /> : undefined}
-      renderRow={(file, place) => <LinkedFile subject={subject} file={file} {...place} />}
+      renderRow={(file, place) => <LinkedFile subject={subject} file={file} {...place} isFirst={false} />}
       empty={<NoFiles />}
     />
   )
 }
 
-const Heading = () => (
-  <SectionComponent.DetailHeader>
-    <SectionComponent.DetailHeaderTitle>{translate('linked_files.overview')}</SectionComponent.DetailHeaderTitle>
-  </SectionComponent.DetailHeader>
-)
+/** In a wide window it is the top of the box that the rows make. */
+function Heading() {
+  const { hasReachedMaxWidth } = useDimensionInfo()
+  return (
+    <View style={hasReachedMaxWidth && styles.box}>
+      <SectionRow isFirst isLast={false} isInBox={hasReachedMaxWidth}>
+        <TableCell>
+          <SectionComponent.DetailHeaderTitle>{translate('linked_files.overview')}</SectionComponent.DetailHeaderTitle>
+        </TableCell>
+      </SectionRow>
+    </View>
+  )
+}
 
 const NoFiles = () => (
   <EmptyView>
@@ -38,3 +51,5 @@ const NoFiles = () => (
     <EmptyView.Message>{translate('empty.no_linked_files')}</EmptyView.Message>
   </EmptyView>
 )
+
+const styles = StyleSheet.create({ box: { marginTop: 2 * Metrics.gridSize } })

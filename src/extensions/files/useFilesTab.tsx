@@ -1,8 +1,7 @@
 import { useEffect, useMemo } from 'react'
-import { useDispatch, useSelector } from 'react-redux'
+import { useDispatch } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
-import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toastActions } from '@/core/toasts/actions'
@@ -12,13 +11,12 @@ import { showActionSheet } from '@/platform/dialogs'
 import { pickDocument } from '@/platform/filePickers'
 import type { LocalFile } from '@/platform/localFile.types'
 import type { DetailTab } from '@/ui/detail/Detail'
+import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { actionCreators } from './actions'
 import { trackTab, trackUpload } from './analytics'
 import { LinkedFilesOverview } from './LinkedFilesOverview'
 import type { FileSubject } from './types'
-
-const selectHasFiles = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.VIEW_CUSTOMER_FILES)
 
 /**
  * The files tab of a `Detail`, with its add button; false while the account has no such tab. The files are asked for
@@ -27,7 +25,7 @@ const selectHasFiles = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.VIEW_CUST
 export function useFilesTab({ type, id }: FileSubject, title = translate('tabs.files')): DetailTab | false {
   const dispatch = useDispatch()
   const subject = useMemo(() => ({ type, id }), [type, id])
-  const hasFiles = useSelector(selectHasFiles)
+  const hasFiles = useFeatureFlag(FEATURE_FLAG_KEYS.VIEW_CUSTOMER_FILES)
   const isInFront = useIsScreenInFront()
   useEffect(() => {
     if (hasFiles && isInFront) dispatch(actionCreators.fetchFiles.request({ subject }, { keepsPlace: true }))
