@@ -1,3 +1,4 @@
+import { MarkdownText } from '@/ui/text/MarkdownText'
 import * as tokenTexts from '@/ui/text/tokenTexts'
 import { Body, Meta, Title } from '@/ui/text/typography'
 import { Tints } from '@/ui/tokens/tints'
@@ -34,7 +35,7 @@ export const Texts = () => (
       </Body>
     </Example>
     <Example name="Markdown">
-      <Body markdown>{remarks}</Body>
+      <MarkdownText>{remarks}</MarkdownText>
     </Example>
     <Example name="Token texts: no colour, no line limit">
       {Object.entries(texts).map(([name, Text]) => (

@@ -5,6 +5,7 @@ import { translate } from '@/localisation/translate'
 import { PressArea } from '@/ui/controls/PressArea'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Tints } from '@/ui/tokens/tints'
+import { MarkdownText } from './MarkdownText'
 import { Body } from './typography'
 
 /** A text that is only a little longer than what the cut leaves isn't worth a press. */
@@ -32,11 +33,16 @@ interface LongTextProps {
 export function LongText({ children: text, markdown, style }: LongTextProps) {
   const unfolding = useUnfolding(text)
   const isLong = text.length >= LONG_FROM
+  const shown = isLong && !unfolding.isUnfolded ? cut(text) : text
   return (
     <View>
-      <Body markdown={markdown} numberOfLines={0} style={style}>
-        {isLong && !unfolding.isUnfolded ? cut(text) : text}
-      </Body>
+      {markdown ? (
+        <MarkdownText style={style}>{shown}</MarkdownText>
+      ) : (
+        <Body numberOfLines={0} style={style}>
+          {shown}
+        </Body>
+      )}
       {isLong && <ReadMore {...unfolding} />}
     </View>
   )

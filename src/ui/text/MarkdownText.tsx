@@ -8,8 +8,6 @@ import { Tints } from '@/ui/tokens/tints'
 
 interface MarkdownTextProps {
   children: string
-  bodyStyle: TextStyle
-  linkStyle: TextStyle
   /** The caller's own, over that of the body. */
   style?: StyleProp<TextStyle>
 }
@@ -37,8 +35,11 @@ const rules: RenderRules = {
   ),
 }
 
+const bodyStyle = { ...FontStyles.body, color: Tints.tealDarkest }
+
 // Headings need a line height to their size; a bold text needs the bold face.
 const markStyles = {
+  link: { color: Tints.aquaDark },
   heading1: FontStyles.largeTitle,
   heading2: FontStyles.largeTitle,
   heading3: FontStyles.title,
@@ -55,14 +56,14 @@ const markStyles = {
   td: { minWidth: 0 },
 }
 
-/** In `memo`: each drawing reads the source anew. */
-export const MarkdownText = memo(function MarkdownText({ children, bodyStyle, linkStyle, style }: MarkdownTextProps) {
+/** A Markdown source in the look of `Body`, always whole. In `memo`: each drawing reads the source anew. */
+export const MarkdownText = memo(function MarkdownText({ children, style }: MarkdownTextProps) {
   return (
     <Markdown
       markdownit={parser}
       rules={rules}
       onLinkPress={open}
-      style={{ ...markStyles, body: StyleSheet.flatten([bodyStyle, style]), link: linkStyle }}
+      style={{ ...markStyles, body: StyleSheet.flatten([bodyStyle, style]) }}
     >
       {children}
     </Markdown>

@@ -2,10 +2,10 @@ import type { ReactNode, Ref } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle, TouchableOpacity } from 'react-native'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Tints } from '@/ui/tokens/tints'
-import { MarkdownText } from './MarkdownText'
 
 // The texts of rows, headers and detail screens: they bring their own colour and show one line unless told otherwise.
 // Texts that wrap and take the colour they are given are in `tokenTexts`, some under the same names.
+// Markdown is `MarkdownText`'s: imported here, its parser would be part of the browser's first load.
 
 interface BodyProps extends Omit<TextProps, 'style' | 'onPress' | 'children'> {
   children?: ReactNode
@@ -13,17 +13,11 @@ interface BodyProps extends Omit<TextProps, 'style' | 'onPress' | 'children'> {
   passRef?: Ref<Text>
   /** Makes the text a link. */
   onPress?: () => void
-  /** The children are one Markdown source; it is always shown whole. */
-  markdown?: boolean
 }
 
 export function Body(props: BodyProps) {
-  const { children, style, passRef, onPress, markdown, numberOfLines = 1, ...rest } = props
-  const text = markdown ? (
-    <MarkdownText bodyStyle={styles.body} linkStyle={styles.link} style={style}>
-      {typeof children === 'string' ? children : ''}
-    </MarkdownText>
-  ) : (
+  const { children, style, passRef, onPress, numberOfLines = 1, ...rest } = props
+  const text = (
     <Text
       ellipsizeMode="tail"
       {...rest}
