@@ -1,0 +1,165 @@
+import { createContext, type ReactNode, use, useState } from 'react'
+import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
+import { icons } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
+import { AvatarStack } from '@/ui/avatars/AvatarStack'
+import { ActionButton } from '@/ui/buttons/ActionButton'
+import { PressArea } from '@/ui/controls/PressArea'
+import { useTween } from '@/ui/motion/tween'
+import { SwipeRow } from '@/ui/rows/SwipeRow'
+import { Body, Meta } from '@/ui/text/typography'
+import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+const EDIT_AREA = 40
+const AVATAR_AREA = 46
+
+const DarkContext = createContext(false)
+
+interface Parent {
+  children?: ReactNode
+}
+
+interface CardCellProps extends Parent {
+  onPress?: () => void
+  /** The look of the rows on the editor's dark ground. */
+  dark?: boolean
+  /** A line below, which starts after the avatar. */
+  withBorder?: boolean
+  withWideBorder?: boolean
+  /** Makes the row removable, by a swipe or by its badge in edit mode. Called when the row has folded away. */
+  onDelete?: () => void
+  /** Tells the row's badge from those of the other rows, for a screen reader. */
+  name?: string
+  isEditing?: boolean
+}
+
+/** The row of the work order's cards. */
+export function CardCell(props: CardCellProps) {
+  const { children, dark = false, withBorder, withWideBorder, onDelete, name, isEditing = false } = props
+  // Entering or leaving edit mode puts the remove button away.
+  const [staging, setStaging] = useState({ isEditing, isStaged: false })
+  if (staging.isEditing !== isEditing) setStaging({ isEditing, isStaged: false })
+  const stage = (isStaged: boolean) => setStaging({ isEditing, isStaged })
+  const editWidth = useTween(isEditing ? EDIT_AREA : 0, 60)
+  const onPress = isEditing ? undefined : props.onPress
+
+  const row = (
+    <DarkContext value={dark}>
+      <View style={[styles.row, dark && styles.darkRow]}>
+        <Animated.View style={[styles.editArea, { width: editWidth }]}>
+          {isEditing && (
+            <ActionButton
+              icon={icons.minusBadgedFilled}
+              color={Tints.ruby}
+              accessibilityLabel={`${translate('work_orders.remove')}: ${name}`}
+              onPress={() => stage(true)}
+              style={styles.badge}
+            />
+          )}
+        </Animated.View>
+        <PressArea onPress={onPress} style={styles.content}>
+          {children}
+          {onPress && <Image source={icons.chevronRightSmall} style={styles.chevron} />}
+        </PressArea>
+      </View>
+      {withBorder || withWideBorder ? (
+        <View
+          style={[styles.line, { marginLeft: 16 + (withBorder ? AVATAR_AREA : 0) + (isEditing ? EDIT_AREA : 0) }]}
+        />
+      ) : null}
+    </DarkContext>
+  )
+  if (!onDelete) return row
+  return (
+    <SwipeRow
+      foldsAway
+      isOpen={staging.isStaged}
+      onOpenChange={stage}
+      buttonText={translate('work_orders.remove')}
+      onButtonPress={onDelete}
+    >
+      {row}
+    </SwipeRow>
+  )
+}
+
+const TitleGroup = ({ children }: Parent) => <View style={styles.titleGroup}>{children}</View>
+
+const Title = ({ children, numberOfLines }: Parent & { numberOfLines?: number }) => (
+  <Body numberOfLines={numberOfLines} style={use(DarkContext) ? styles.onDark : styles.title}>
+    {children}
+  </Body>
+)
+
+const SubTitle = ({ children }: Parent) => (
+  <Meta style={[styles.subtitle, use(DarkContext) && styles.darkSubtitle]}>{children}</Meta>
+)
+
+const Avatar = ({ children }: Parent) => (
+  <View aria-hidden style={styles.avatar}>
+    <AvatarStack>{children}</AvatarStack>
+  </View>
+)
+
+const RightContent = ({ children }: Parent) => <View style={styles.right}>{children}</View>
+
+const Value = ({ children }: Parent) => (
+  <Body style={[styles.value, use(DarkContext) && styles.onDark]}>{children}</Body>
+)
+
+function Button({ icon, label, onPress }: { icon: ImageSourcePropType; label: string; onPress: () => void }) {
+  const dark = use(DarkContext)
+  return (
+    <ActionButton
+      icon={icon}
+      color={dark ? Tints.tealLightest : undefined}
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={[styles.button, dark && styles.darkButton]}
+    />
+  )
+}
+
+CardCell.TitleGroup = TitleGroup
+CardCell.Title = Title
+CardCell.SubTitle = SubTitle
+CardCell.Avatar = Avatar
+CardCell.RightContent = RightContent
+CardCell.Value = Value
+CardCell.Button = Button
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', minHeight: 64, paddingLeft: Metrics.gridSize },
+  darkRow: { borderRadius: Metrics.gridSize, backgroundColor: Tints.tealDark },
+  editArea: { flexDirection: 'row', alignItems: 'center' },
+  badge: { width: 44, height: 44, marginHorizontal: 0, backgroundColor: Tints.transparent },
+  content: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: Metrics.gridSize,
+    paddingLeft: Metrics.gridSize,
+    paddingRight: 2 * Metrics.gridSize,
+  },
+  chevron: { width: 14, height: 14, marginLeft: Metrics.gridSize, tintColor: Tints.neutralDark },
+  line: { height: 1, backgroundColor: Tints.neutral },
+  titleGroup: { flex: 1, justifyContent: 'center' },
+  title: { fontSize: 14 },
+  onDark: { color: Tints.white },
+  subtitle: { fontSize: 12 },
+  darkSubtitle: { color: Tints.tealLight },
+  avatar: { marginRight: 12 },
+  right: { flexDirection: 'row', alignItems: 'center', marginLeft: Metrics.gridSize },
+  value: { fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold'), lineHeight: 24, textAlign: 'right' },
+  button: {
+    width: 44,
+    height: 44,
+    marginHorizontal: 0,
+    marginLeft: Metrics.gridSize,
+    borderRadius: 22,
+    backgroundColor: Tints.transparent,
+  },
+  darkButton: { backgroundColor: Tints.tealDarkest },
+})
