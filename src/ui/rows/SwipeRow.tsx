@@ -20,6 +20,8 @@ interface SwipeRowProps {
   isOpen: boolean
   onOpenChange: (isOpen: boolean) => void
   buttonText: string
+  /** Drawn in place of the text, which then only names the button. */
+  buttonContent?: ReactNode
   /** Without it the button is as wide as its text. */
   buttonWidth?: number
   onButtonPress: () => void
@@ -29,7 +31,7 @@ interface SwipeRowProps {
 
 /** A row with a red button beyond its right end, which a swipe to the left brings in. */
 export function SwipeRow(props: SwipeRowProps) {
-  const { children, isOpen, onOpenChange, buttonText, buttonWidth, onButtonPress, foldsAway } = props
+  const { children, isOpen, onOpenChange, buttonText, buttonContent, buttonWidth, onButtonPress, foldsAway } = props
   const [reach, setReach] = useState(0)
   const [isHeld, setIsHeld] = useState(false)
   const [isLeaving, setIsLeaving] = useState(false)
@@ -90,12 +92,13 @@ export function SwipeRow(props: SwipeRowProps) {
       >
         <TouchableOpacity
           accessibilityRole="button"
+          accessibilityLabel={buttonText}
           disabled={!isOpen}
           onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setReach(layout.width)}
           onPress={press}
           style={[styles.button, { width: buttonWidth }]}
         >
-          <Body style={styles.text}>{buttonText}</Body>
+          {buttonContent ?? <Body style={styles.text}>{buttonText}</Body>}
         </TouchableOpacity>
       </Animated.View>
     </Animated.View>
