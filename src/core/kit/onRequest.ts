@@ -15,7 +15,8 @@ type Answers<P, R> = Pick<RequestActions<P, R>, 'success' | 'failure'>
 
 function* attempt<R>(step: Flow<R | Failed>): Flow<Outcome<R>> {
   try {
-    const result = yield* step
+    // As a task of its own: a step that tidies up in `finally` would otherwise let its caller go on after a logout.
+    const result = (yield* call(() => step)) as R | Failed
     return isFailed(result) ? result : { value: result }
   } catch (error) {
     return { error }
