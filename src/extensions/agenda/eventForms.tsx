@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react'
+import { track } from '@/core/analytics/actions'
+import type { AnalyticsEvent } from '@/core/analytics/events'
+import type { AnalyticsSource } from '@/core/analytics/sources'
+import type { EventInput } from '@/core/api/fields'
+import type { FollowUp } from '@/core/navigation/params'
+import { dispatch } from '@/core/store'
+import { DateTimeRangeDecorator, type RangeValues } from '@/forms/decorators'
+import { FormScreen } from '@/forms/FormScreen'
+import { dateToISO } from '@/localisation/dates'
+import { actionCreators } from '@/records/events/actions'
+import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useAfterAdding } from '@/ui/navigation/useAfterAdding'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+
+/** What the form of every event holds. A `DateRangePicker` shows it, and the end moves with the start. */
+export interface EventValues extends RangeValues {
+  starts_at: Date
+  ends_at: Date
+}
+
+interface EventFormProps<Values> {
+  title: string
+  initialValues: Values | undefined
+  /** The body without its times, its id and its kind. */
+  toBody: (values: Values) => Omit<EventInput, 'starts_at' | 'ends_at'>
+  /** The sections of fields. */
+  children: ReactNode
+}
+
+const timesOf = ({ starts_at, ends_at }: EventValues) => ({
+  starts_at: dateToISO(starts_at),
+  ends_at: dateToISO(ends_at),
+})
+
+interface AddEventScreenProps<Values> extends EventFormProps<Values>, FollowUp {
+  type: 'meeting' | 'call'
+  /** Counted at every press on "Save". */
+  counted: readonly [AnalyticsEvent, AnalyticsSource]
+}
+
+export function AddEventScreen<Values extends EventValues>(props: AddEventScreenProps<Values>) {
+  const { type, title, initialValues, toBody, counted, children } = props
+  const save = useRequest(actionCreators.handleSaveCalendarEvent, useAfterAdding(type, props))
+  return (
+    <FormScreen<Values>
+      title={title}
+      initialValues={initialValues}
+      decorators={[DateTimeRangeDecorator]}
+      status={save}
+      onSavePress={() => dispatch(track(...counted))}
+      onSubmit={(values) => save.send({ activityType: type, calendarEvent: { ...toBody(values), ...timesOf(values) } })}
+    >
+      {children}
+    </FormScreen>
+  )
+}
+
+interface EditEventScreenProps<Values> extends EventFormProps<Values> {
+  id: string
+  /** The texts of the delete button and of its question. */
+  deletion: { text: string; title: string; subTitle: string }
+  /** Closes the detail below, which has nothing left to show. */
+  onDeleteSuccessful?: () => void
+}
+
+export function EditEventScreen<Values extends EventValues>(props: EditEventScreenProps<Values>) {
+  const { id, title, initialValues, toBody, deletion, onDeleteSuccessful, children } = props
+  const close = useCloseScreen()
+  const save = useRequest(actionCreators.handleUpdateCalendarEvent, close)
+  const cancel = useRequest(actionCreators.cancelCalendarEvent, () => {
+    onDeleteSuccessful?.()
+    close()
+  })
+  return (
+    <FormScreen<Values>
+      title={title}
+      initialValues={initialValues}
+      decorators={[DateTimeRangeDecorator]}
+      status={[save, cancel]}
+      onSubmit={(values) => save.send({ calendarEvent: { ...toBody(values), ...timesOf(values), id } })}
+    >
+      {children}
+      <DeleteButton {...deletion} onDelete={() => cancel.send({ id })} />
+    </FormScreen>
+  )
+}

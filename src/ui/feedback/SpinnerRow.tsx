@@ -1,0 +1,9 @@
+import { ActivityIndicator, StyleSheet } from 'react-native'
+import { Tints } from '@/ui/tokens/tints'
+
+/** Holds the place of a row that is on its way. */
+export const SpinnerRow = () => <ActivityIndicator color={Tints.mint} style={styles.row} />
+
+const styles = StyleSheet.create({
+  row: { minHeight: 60 },
+})
