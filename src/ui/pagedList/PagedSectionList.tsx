@@ -25,6 +25,8 @@ interface PagedSectionListProps<R> extends PagedListView<R> {
   header?: ReactElement
   /** The rows lie on the background, such as cards: no line then stands under a section's title. */
   hasLooseRows?: boolean
+  /** How near the end, in heights of the list, the next page is asked for. */
+  endThreshold?: number
 }
 
 const idOf = (row: unknown) => (typeof row === 'string' ? row : (row as { id: string }).id)
@@ -32,7 +34,7 @@ const idOf = (row: unknown) => (typeof row === 'string' ? row : (row as { id: st
 /** A list that comes page by page, in sections or flat. `usePagedList` gives its state; it knows no store itself. */
 export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
   const { listId, state, sections, isLoading, mayHaveMore, error, renderRow, empty } = props
-  const { keyOf = idOf, header, hasLooseRows, onEndReached, onRefresh, onRetry } = props
+  const { keyOf = idOf, header, hasLooseRows, endThreshold, onEndReached, onRefresh, onRetry } = props
   const { hasReachedMaxWidth } = useDimensionInfo()
   const scrollProps = useScrollProps()
   const list = useRef<SectionList<R, Section<R>>>(null)
@@ -73,6 +75,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl refreshing={isLoading && state !== 'loading'} onRefresh={onRefresh} />}
         onEndReached={onEndReached}
+        onEndReachedThreshold={endThreshold}
         contentContainerStyle={styles.content}
       />
       {state === 'ready' && error ? (
