@@ -13,7 +13,8 @@ import { type Failed, isFailed } from '@/core/kit/result'
 
 type Answers<P, R> = Pick<RequestActions<P, R>, 'success' | 'failure'>
 
-function* attempt<R>(step: Flow<R | Failed>): Flow<Outcome<R>> {
+/** Runs a step, and gives how it ended in place of throwing. */
+export function* attempt<R>(step: Flow<R | Failed>): Flow<Outcome<R>> {
   try {
     // As a task of its own: a step that tidies up in `finally` would otherwise let its caller go on after a logout.
     const result = (yield* call(() => step)) as R | Failed

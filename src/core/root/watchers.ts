@@ -29,7 +29,9 @@ import {
 import { watchWorkOrders, workOrderFlowWatcher } from '@/features/workorders/flow'
 import { watchActivityTypes } from '@/records/activityTypes/flow'
 import { watchAreaLevelTwoFlow } from '@/records/areas/flow'
+import { watchCompanyFlow } from '@/records/companies/changes'
 import { watchCompanyFetches } from '@/records/companies/flow'
+import { watchContactFlow } from '@/records/contacts/changes'
 import { watchContactFetches } from '@/records/contacts/flow'
 import { watchCustomersFlow } from '@/records/customers/flow'
 import { watchDealLists } from '@/records/deals/flow'
@@ -103,12 +105,12 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchTodaysEvents,
   calendarEventFlowWatcher,
   watchContactFetches,
-  null, // watchContactFlow, features/contacts
+  watchContactFlow,
   watchContactsOverviewSearch,
   watchContactEventsSearch,
   watchContactsActivitiesFlow,
   watchCompanyFetches,
-  null, // watchCompanyFlow, features/companies
+  watchCompanyFlow,
   watchCompaniesOverviewSearch,
   watchCompanyEventsSearch,
   watchCompaniesActivitiesFlow,

@@ -4,6 +4,7 @@ import { createDomainActionString } from '@/core/kit/actionStrings'
 import type { Collection } from '@/core/kit/records'
 import { requestActions } from '@/core/kit/requests'
 import type { CompanyFormValues } from '@/records/companies/types'
+import type { Identified } from '@/records/types/common'
 import type { Company } from '@/records/types/people'
 
 export interface CompaniesQuery {
@@ -15,6 +16,10 @@ export interface SaveCompany {
   readonly company: CompanyFormValues
 }
 
+export interface UpdateCompany {
+  readonly company: CompanyFormValues & Identified
+}
+
 const domain = 'companies'
 
 export const actionCreators = {
@@ -22,7 +27,7 @@ export const actionCreators = {
   fetchCompany: requestActions<string, Company>({ domain, action: 'companies-info' }),
   /** Its success: without a request these came with a reply for something else: they only fill the store. */
   fetchCompanies: requestActions<CompaniesQuery, Collection<Company>>({ domain, action: 'companies-list' }),
-  updateCompany: requestActions<SaveCompany>({ domain, action: 'company-update' }),
+  updateCompany: requestActions<UpdateCompany>({ domain, action: 'company-update' }),
   /** Its success: takes the id of the deleted company. */
   deleteCompany: requestActions<{ id: string }, string>({ domain, action: 'company-delete' }),
   addCompany: requestActions<SaveCompany, { id: string }>({ domain, action: 'company-add' }),

@@ -22,6 +22,8 @@ export interface CompanyFormValues
   readonly telephones?: readonly Telephone[]
   readonly emails?: readonly Email[]
   readonly customFields?: readonly CustomFieldRow[]
-  readonly responsible_user?: Partial<Identified> | null
+  readonly responsible_user?: Identified | null
   readonly contacts?: readonly StoredContact[]
+  /** Only these are unlinked: `contacts` also lacks those that weren't loaded when the user changed the list. */
+  readonly removedContactIds?: readonly string[]
 }

@@ -4,6 +4,7 @@ import { createDomainActionString } from '@/core/kit/actionStrings'
 import type { Collection } from '@/core/kit/records'
 import { requestActions } from '@/core/kit/requests'
 import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
+import type { Identified } from '@/records/types/common'
 import type { Contact } from '@/records/types/people'
 
 export interface ContactsQuery {
@@ -13,6 +14,12 @@ export interface ContactsQuery {
 
 export interface SaveContact {
   readonly contact: ContactFormValues
+}
+
+export interface UpdateContact {
+  readonly contact: ContactFormValues & Identified
+  /** What the form started from. Only what the user changed in them is sent: a link made elsewhere meanwhile stays. */
+  readonly formerLinks: readonly CompanyEntry[]
 }
 
 interface LinkedContacts {
@@ -34,7 +41,7 @@ export const actionCreators = {
   fetchContact: requestActions<string, Contact>({ domain, action: 'contacts-info' }),
   /** Its success: without a request these came with a reply for something else: they only fill the store. */
   fetchContacts: requestActions<ContactsQuery, Collection<Contact>>({ domain, action: 'contacts-list' }),
-  updateContact: requestActions<SaveContact>({ domain, action: 'contact-update' }),
+  updateContact: requestActions<UpdateContact>({ domain, action: 'contact-update' }),
   /** Its success: takes the id of the deleted contact. */
   deleteContact: requestActions<{ id: string }, string>({ domain, action: 'contact-delete' }),
   addContact: requestActions<SaveContact, { id: string }>({ domain, action: 'contact-add' }),

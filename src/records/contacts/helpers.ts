@@ -6,6 +6,7 @@ import { findIdentificationCountry, formatAddressValues } from '@/records/kit/ad
 import { mapEmailAddressesToArray, mapPhoneNumbersToArray } from '@/records/kit/communication'
 import { customFieldsBody } from '@/records/kit/customFields'
 import type { AddressEntry } from '@/records/types/common'
+import type { Contact } from '@/records/types/people'
 
 /** The values of the contact form as the service takes them. */
 export function mapContact(values: ContactFormValues): ContactInput & { readonly id?: string } {
@@ -25,14 +26,14 @@ export function mapContact(values: ContactFormValues): ContactInput & { readonly
     gender: isUnknown(gender) ? null : gender,
     telephones: mapPhoneNumbersToArray({ mobile, phone, fax }, values.telephones),
     emails: mapEmailAddressesToArray({ primary: values.primary_email }, values.emails),
-    ...customFieldsBody(customFields),
+    ...customFieldsBody(customFields, ['options', 'group']),
     birthdate: dateToAPIDate(values.birthdate) || null,
   }
 }
 
 type Entries = readonly CompanyEntry[] | null | undefined
 
-export const getListOfCompanyIds = (companies: Entries): string[] => (companies ?? []).map(({ id }) => id)
+const getListOfCompanyIds = (companies: Entries): string[] => (companies ?? []).map(({ id }) => id)
 
 export function findUnlinkedCompanies(stored: readonly CompanyEntry[], inForm: Entries): CompanyEntry[] {
   const kept = new Set(getListOfCompanyIds(inForm))
@@ -58,13 +59,16 @@ export function findAlreadyLinkedCompaniesWithNewPosition(
   )
 }
 
-export const mapLinkedCompaniesFromState = (companies: Entries, contactId: string): CompanyLinkInput[] =>
-  (companies ?? []).map(({ id, position, decision_maker }) => ({
-    id: contactId,
-    company_id: id,
-    position,
-    decision_maker,
-  }))
+export const linkBody = (contactId: string, { id, position, decision_maker }: CompanyEntry): CompanyLinkInput => ({
+  id: contactId,
+  company_id: id,
+  position: position || undefined,
+  decision_maker,
+})
+
+/** A contact may work for several companies, with another function at each. */
+export const linkTo = (companyId: string, contact: Contact | undefined) =>
+  contact?.companies?.find(({ company }) => company.id === companyId)
 
 interface Name {
   readonly first_name?: string | null

@@ -13,7 +13,8 @@ import {
 } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { actionCreators as actions } from '@/records/contacts/actions'
-import type { StoredContact } from '@/records/types/people'
+import type { CompanyEntry } from '@/records/contacts/types'
+import type { CompanyLink, StoredContact } from '@/records/types/people'
 
 /** The contacts of one company, as far as they are loaded. */
 interface LinkedContacts {
@@ -47,6 +48,26 @@ const changeLinks = (
   byCompanyId.withMutations((next) => {
     for (const id of companyIds) next.update(id, { ids: [] }, (linked) => ({ ...linked, ids: change(linked.ids) }))
   })
+
+/** The contact's own side of its links: those to these companies go, and the new ones come last. */
+function replaceLinks(
+  byId: ContactsState['byId'],
+  contactId: string,
+  companyIds: readonly string[],
+  added: readonly CompanyEntry[] = [],
+) {
+  const contact = byId.get(contactId)
+  if (!contact) return byId
+  const companies = [
+    ...(contact.companies ?? []).filter(({ company }) => !companyIds.includes(company.id)),
+    ...added.map(({ id, position, decision_maker }): CompanyLink => ({
+      company: { type: 'company', id },
+      position,
+      decision_maker,
+    })),
+  ]
+  return byId.set(contactId, { ...contact, companies })
+}
 
 export const contactModuleReducer = createReducer(
   slice<ContactsState>({
@@ -131,14 +152,16 @@ export const contactModuleReducer = createReducer(
       }),
     })
   }),
-  on(actions.linkContactToCompany.success, (state, { companyIds, contactId }) =>
+  on(actions.linkContactToCompany.success, (state, { companyIds, contactId }, { meta }) =>
     patch(state, {
+      byId: replaceLinks(state.get('byId'), contactId, companyIds, meta?.newLinkedCompanies),
       isLoadingLinkedContacts: false,
       byCompanyId: changeLinks(state.get('byCompanyId'), companyIds, (ids) => joinIds(ids, [contactId])),
     }),
   ),
   on(actions.unlinkContactFromCompany.success, (state, { companyIds, contactId }) =>
     patch(state, {
+      byId: replaceLinks(state.get('byId'), contactId, companyIds),
       isLoadingLinkedContacts: false,
       byCompanyId: changeLinks(state.get('byCompanyId'), companyIds, (ids) => ids.filter((id) => id !== contactId)),
     }),

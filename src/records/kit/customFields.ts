@@ -16,17 +16,21 @@ export interface CustomFieldRow extends CustomFieldInput {
   readonly group?: string | null
 }
 
-/** The rows of a form as the service takes them. */
-export const mapCustomFieldValues = (rows: readonly CustomFieldInput[]): CustomFieldInput[] =>
-  rows.map(({ id, value }) => ({ id, value }))
+type Row = CustomFieldInput & Pick<CustomFieldRow, 'options' | 'group'>
+type Along = readonly ('options' | 'group')[]
+
+/** The rows of a form as the service takes them. Some calls carry `along` more of each row. */
+export const mapCustomFieldValues = (rows: readonly Row[], along: Along = []): CustomFieldInput[] =>
+  rows.map((row) => ({ ...Object.fromEntries(along.map((key) => [key, row[key]])), id: row.id, value: row.value }))
 
 /**
  * To spread into the body of a save. The service replaces the whole list, so a form that has no rows, because their
  * definitions haven't come, sends none: the record then keeps what it holds.
  */
 export const customFieldsBody = (
-  rows: readonly CustomFieldInput[] | undefined,
-): { custom_fields?: CustomFieldInput[] } => (rows ? { custom_fields: mapCustomFieldValues(rows) } : {})
+  rows: readonly Row[] | undefined,
+  along?: Along,
+): { custom_fields?: CustomFieldInput[] } => (rows ? { custom_fields: mapCustomFieldValues(rows, along) } : {})
 
 export interface CustomFieldDetails {
   fields: readonly CustomFieldValue[] | null | undefined

@@ -1,0 +1,53 @@
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { api } from '@/core/api/api'
+import { call, type Flow, put, select } from '@/core/kit/flow'
+import { onRequest } from '@/core/kit/onRequest'
+import { toIds } from '@/core/kit/records'
+import type { Failed, Result } from '@/core/kit/result'
+import { actionCreators, type SaveCompany, type UpdateCompany } from '@/records/companies/actions'
+import { handleFetchCompany } from '@/records/companies/flow'
+import { mapCompanyValues } from '@/records/companies/helpers'
+import type { CompanyFormValues } from '@/records/companies/types'
+import { link, sideBySide, unlink } from '@/records/contacts/links'
+import { selectIsLinked } from '@/records/contacts/selectors'
+import { writeRecord, type Written } from '@/records/kit/writeRecord'
+
+export function* watchCompanyFlow(): Flow {
+  yield* onRequest(actionCreators.addCompany, handleAddCompanyFlow)
+  yield* onRequest(actionCreators.updateCompany, updateCompanyFlow)
+  yield* onRequest(actionCreators.deleteCompany, function* ({ id }) {
+    yield* call(api.companies.delete, { id })
+    return id
+  })
+}
+
+function* handleAddCompanyFlow({ company }: SaveCompany, made: Written): Flow<Result<{ id: string }>> {
+  const id = yield* writeRecord(api.companies, mapCompanyValues(company), made)
+  const failure = yield* manageLinkedContacts(id, company)
+  if (failure) return failure
+  yield* put(track(EVENTS.COMPANY.ADDED, SOURCES.COMPANY.FORM))
+  return { id }
+}
+
+function* updateCompanyFlow({ company }: UpdateCompany, made: Written): Flow<Failed | void> {
+  made.id = company.id
+  yield* writeRecord(api.companies, mapCompanyValues(company), made)
+  const failure = yield* manageLinkedContacts(company.id, company)
+  if (failure) return failure
+  // Waited for: an edit right after this one would start from the old values, and write them back.
+  yield* handleFetchCompany({ payload: company.id })
+  yield* put(track(EVENTS.COMPANY.EDITED, SOURCES.COMPANY.FORM))
+}
+
+/** The store learns of each link as it is made, so a further try does only what is left. */
+function* manageLinkedContacts(id: string, values: CompanyFormValues): Flow<Failed | undefined> {
+  const isLinked = yield* select(selectIsLinked, id)
+  const toLink = toIds(values.contacts ?? []).filter((contactId) => !isLinked(contactId))
+  const toUnlink = (values.removedContactIds ?? []).filter(isLinked)
+  return (
+    (yield* sideBySide(toLink.map((contactId) => link(contactId, { id, decision_maker: false })))) ??
+    (yield* sideBySide(toUnlink.map((contactId) => unlink(contactId, { id }))))
+  )
+}

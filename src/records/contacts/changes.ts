@@ -1,0 +1,87 @@
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { api } from '@/core/api/api'
+import { call, type Flow, put } from '@/core/kit/flow'
+import { onRequest } from '@/core/kit/onRequest'
+import { toIds } from '@/core/kit/records'
+import type { Failed, Result } from '@/core/kit/result'
+import { actionCreators, type SaveContact, type UpdateContact } from '@/records/contacts/actions'
+import { handleFetchContact } from '@/records/contacts/flow'
+import {
+  findAlreadyLinkedCompaniesWithNewPosition,
+  findNewLinkedCompanies,
+  findUnlinkedCompanies,
+  mapContact,
+} from '@/records/contacts/helpers'
+import { link, sideBySide, unlink } from '@/records/contacts/links'
+import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
+import { writeRecord, type Written } from '@/records/kit/writeRecord'
+
+export function* watchContactFlow(): Flow {
+  yield* onRequest(actionCreators.addContact, handleSaveContactFlow)
+  yield* onRequest(actionCreators.updateContact, updateContactFlow)
+  yield* onRequest(actionCreators.deleteContact, function* ({ id }) {
+    yield* call(api.contacts.delete, { id })
+    return id
+  })
+  yield* onRequest(actionCreators.linkContactToCompany, function* ({ newLinkedCompanies: companies, contactId }) {
+    const failure = yield* sideBySide(companies.map((company) => link(contactId, company)))
+    return failure ?? { companyIds: toIds(companies), contactId }
+  })
+  yield* onRequest(actionCreators.unlinkContactFromCompany, function* ({ unlinkedCompanies: companies, contactId }) {
+    const failure = yield* sideBySide(companies.map((company) => unlink(contactId, company)))
+    return failure ?? { companyIds: toIds(companies), contactId }
+  })
+}
+
+interface Made extends Written {
+  /** The links that the service holds by now, by company. */
+  links?: Map<string, CompanyEntry>
+}
+
+function* handleSaveContactFlow({ contact }: SaveContact, made: Made): Flow<Result<{ id: string }>> {
+  const id = yield* writeRecord(api.contacts, mapContact(contact), made)
+  const failure = yield* updateLinkedCompaniesFlow(id, contact, (made.links ??= new Map()))
+  if (failure) return failure
+  yield* put(track(EVENTS.CONTACT.ADDED, SOURCES.CONTACT.FORM))
+  return { id }
+}
+
+function* updateContactFlow({ contact, formerLinks }: UpdateContact, made: Made): Flow<Failed | void> {
+  made.id = contact.id
+  made.links ??= new Map(formerLinks.map((company) => [company.id, company]))
+  yield* writeRecord(api.contacts, mapContact(contact), made)
+  const failure = yield* updateLinkedCompaniesFlow(contact.id, contact, made.links)
+  if (failure) return failure
+  // Waited for: an edit right after this one would start from the old values, and write them back.
+  yield* handleFetchContact({ payload: contact.id })
+  yield* put(track(EVENTS.CONTACT.EDITED, SOURCES.CONTACT.FORM))
+}
+
+/** The service can't change the function of a link: it is undone and made anew. */
+function* updateLinkedCompaniesFlow(
+  contactId: string,
+  { companies }: ContactFormValues,
+  links: Map<string, CompanyEntry>,
+): Flow<Failed | undefined> {
+  const before = [...links.values()]
+  const toUnlink = [
+    ...findUnlinkedCompanies(before, companies),
+    ...findAlreadyLinkedCompaniesWithNewPosition(before, companies),
+  ]
+  const unlinkFailure = yield* sideBySide(
+    toUnlink.map(function* (company) {
+      yield* unlink(contactId, company)
+      links.delete(company.id)
+    }),
+  )
+  // Also after a failure: a link that was undone only for its function must come back.
+  const linkFailure = yield* sideBySide(
+    findNewLinkedCompanies([...links.values()], companies).map(function* (company) {
+      yield* link(contactId, company)
+      links.set(company.id, company)
+    }),
+  )
+  return unlinkFailure ?? linkFailure
+}
