@@ -3,6 +3,8 @@ import { ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet, View }
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { isAndroidLook } from '@/platform/device'
 import { Divider } from '@/ui/bars/Divider'
+import { Collapsable } from '@/ui/collapsable/Collapsable'
+import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { ErrorMessages } from '@/ui/feedback/Error'
 import { LoadingView } from '@/ui/feedback/LoadingView'
@@ -36,7 +38,7 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   onCancel?: () => void
   /** "Save" was pressed, whether or not the values turn out to be right. */
   onSavePress?: () => void
-  /** Stays under the header while the form scrolls. */
+  /** Stands under the header, and folds away while the form scrolls. */
   top?: ReactNode
 }
 
@@ -76,33 +78,45 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     scrollToChild(wrong.view.current, scrollView.current)
   }
 
+  const renderForm = (scrollProps?: ScrollProps) =>
+    values && (
+      <ScrollView
+        {...scrollProps}
+        ref={scrollView}
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        onContentSizeChange={(width, height) => {
+          scrollProps?.onContentSizeChange?.(width, height)
+          showOpeningSection()
+        }}
+        onScrollBeginDrag={stopOpening}
+      >
+        <View
+          onFocus={stopOpening}
+          onPointerDown={stopOpening}
+          onTouchStart={stopOpening}
+          style={isTabletMode && centred}
+        >
+          {isPending ? <ActivityIndicator color={Tints.teal} style={styles.notice} /> : null}
+          <ErrorMessages error={error} style={styles.notice} />
+          <Form {...formProps} initialValues={values} ref={form}>
+            {children}
+          </Form>
+          <SafeAreaView edges={['bottom']} style={styles.foot} />
+        </View>
+      </ScrollView>
+    )
+
   return (
     <KeyboardAvoidingView behavior="padding" enabled={isAndroidLook} style={styles.screen}>
       <Header title={title} subtitle={subtitle} onCancel={onCancel} onSave={values && save} isSaving={isPending} />
-      {values && top}
       <Divider wide light />
       {values ? (
-        <ScrollView
-          ref={scrollView}
-          automaticallyAdjustKeyboardInsets
-          keyboardShouldPersistTaps="handled"
-          onContentSizeChange={showOpeningSection}
-          onScrollBeginDrag={stopOpening}
-        >
-          <View
-            onFocus={stopOpening}
-            onPointerDown={stopOpening}
-            onTouchStart={stopOpening}
-            style={isTabletMode && centred}
-          >
-            {isPending ? <ActivityIndicator color={Tints.teal} style={styles.notice} /> : null}
-            <ErrorMessages error={error} style={styles.notice} />
-            <Form {...formProps} initialValues={values} ref={form}>
-              {children}
-            </Form>
-            <SafeAreaView edges={['bottom']} style={styles.foot} />
-          </View>
-        </ScrollView>
+        top ? (
+          <Collapsable renderCollapsableView={() => top}>{renderForm}</Collapsable>
+        ) : (
+          renderForm()
+        )
       ) : (
         <LoadingView isLoading={!load?.error}>{load ? <RequestFailed onRetry={load.retry} /> : null}</LoadingView>
       )}

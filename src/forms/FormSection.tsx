@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useRef } from 'react'
+import { Children, type ReactNode, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
@@ -34,7 +34,18 @@ export function FormSection({ title, name, children }: FormSectionProps) {
   )
 }
 
+/** Fields side by side, all as wide. */
+export const Columns = ({ children }: { children: ReactNode }) => (
+  <View style={styles.columns}>
+    {Children.map(children, (field) => (
+      <View style={styles.column}>{field}</View>
+    ))}
+  </View>
+)
+
 const styles = StyleSheet.create({
+  columns: { flexDirection: 'row' },
+  column: { flex: 1 },
   block: { overflow: 'hidden' },
   edgeToEdge: { borderLeftWidth: 0, borderRightWidth: 0 },
   // The line under the last row, whichever that is, slips out of the block.

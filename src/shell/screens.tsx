@@ -116,15 +116,18 @@ export const modalScreens = {
 
   [ROUTES.MODALS_INVOICEPDF]: lazy(() => import('@/extensions/documents/screens'), 'InvoicePDF'),
 
-  [ROUTES.MODALS_COMPANIES_ADD]: laterModal('companies'),
-  [ROUTES.MODALS_COMPANIES_EDIT]: laterModal('companies'),
+  [ROUTES.MODALS_COMPANIES_ADD]: lazy(() => import('@/features/companies/form/AddScreen'), 'AddScreen'),
+  [ROUTES.MODALS_COMPANIES_EDIT]: lazy(() => import('@/features/companies/form/EditScreen'), 'EditScreen'),
   [ROUTES.MODALS_COMPANIES_LINK]: laterModal('companies'),
 
-  [ROUTES.MODALS_CONTACTS_ADD]: laterModal('contacts'),
-  [ROUTES.MODALS_CONTACTS_EDIT]: laterModal('contacts'),
+  [ROUTES.MODALS_CONTACTS_ADD]: lazy(() => import('@/features/contacts/form/AddScreen'), 'AddScreen'),
+  [ROUTES.MODALS_CONTACTS_EDIT]: lazy(() => import('@/features/contacts/form/EditScreen'), 'EditScreen'),
   [ROUTES.MODALS_CONTACTS_SCANNER]: laterModal('contacts'),
   [ROUTES.MODALS_SIMILAR_CONTACTS_SELECT]: laterModal('contacts'),
-  [ROUTES.MODALS_SELECT_LANGUAGE]: laterModal('contacts'),
+  [ROUTES.MODALS_SELECT_LANGUAGE]: lazy(
+    () => import('@/features/contacts/form/LanguageSelection'),
+    'LanguageSelectionModal',
+  ),
 
   [ROUTES.MODALS_WORK_TYPES_SELECT]: lazy(() => import('@/pickers/referencePickers'), 'SelectWorkTypeModal'),
   [ROUTES.MODALS_CUSTOMERS_SELECT]: lazy(() => import('@/pickers/SelectCustomerModal'), 'SelectCustomerModal'),

@@ -1,5 +1,5 @@
 import { navigationService, openScreens, send } from '@/core/navigation/navigationService'
-import type { Route } from '@/core/navigation/params'
+import type { Route, RouteParams } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 
 interface Kind {
@@ -73,4 +73,13 @@ export function openNewRecord(record: RecordLink): void {
   const below = modals.slice(0, Math.max(form ? modals.lastIndexOf(form) : 0, 0))
   if (below.every((name) => name === ROUTES.MODALS_ADD)) openRecord(record)
   else navigationService.closeModals(modals.length - below.length)
+}
+
+/** After deleting: the form goes, with the detail below it, and an overview of the menu comes to the front. */
+export function leaveDeletedRecord(overview: RouteParams[typeof ROUTES.TABS_MENU]): void {
+  const { modals, tab } = openScreens()
+  const detail = tab?.routes[tab.index]
+  if (detail) navigationService.close(detail.key)
+  navigationService.closeModals(modals.length)
+  navigationService.navigate(ROUTES.TABS_MENU, overview)
 }

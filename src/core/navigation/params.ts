@@ -4,6 +4,8 @@ import type { CustomFieldWithValue } from '@/features/workorders/customFields/ac
 import type { DraftImage, WorkHourEntry } from '@/features/workorders/draft/types'
 import type { PickerParams } from '@/pickers/params'
 import type { LocalFile } from '@/platform/localFile.types'
+import type { MappedCompany } from '@/records/companies/types'
+import type { MappedContact } from '@/records/contacts/types'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
 
@@ -34,12 +36,13 @@ export interface RouteParams extends PickerParams {
 
   // Contacts
   [ROUTES.MENU_CONTACTS_DETAIL]: { contactId: string }
-  [ROUTES.MODALS_CONTACTS_EDIT]: { contact: Identified; scrollAfterMount?: string | null }
+  [ROUTES.MODALS_CONTACTS_EDIT]: { contact: MappedContact; scrollAfterMount?: string }
+  [ROUTES.MODALS_SELECT_LANGUAGE]: { value?: string | null; onSelect: (code: string) => void }
 
   // Companies
   [ROUTES.MENU_COMPANIES_DETAIL]: { companyId: string }
   [ROUTES.MENU_COMPANIES_LINKED_CONTACTS]: { companyId: string }
-  [ROUTES.MODALS_COMPANIES_EDIT]: { company: Identified; scrollAfterMount?: string | null }
+  [ROUTES.MODALS_COMPANIES_EDIT]: { company: MappedCompany; scrollAfterMount?: string }
 
   // Meetings
   [ROUTES.MENU_MEETINGS_DETAIL]: { calendarEvent: Identified }

@@ -5,8 +5,9 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { openRecord } from '@/core/navigation/openRecord'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
+import type { MappedCompany } from '@/records/companies/types'
+import type { MappedContact } from '@/records/contacts/types'
 import type { CustomerReference } from '@/records/types/common'
-import type { Customer } from '@/records/types/people'
 import type { LoadStatus } from '@/ui/kit/useLoad'
 
 /** Under which names what people do with each kind of customer is counted. */
@@ -25,7 +26,7 @@ export function openCustomer({ type, id }: CustomerReference, source: AnalyticsS
  * What opens a customer's form, at one of its sections when that is named. Nothing before the detail's own answer has
  * come: what a list left in the store may be old or incomplete, and a save would write it back.
  */
-export function editorOf(customer: Customer, { hasLoaded }: LoadStatus) {
+export function editorOf(customer: MappedContact | MappedCompany, { hasLoaded }: LoadStatus) {
   if (!hasLoaded) return undefined
   return (scrollAfterMount?: string) => {
     navigationService.DEPRECATED_navigate(

@@ -14,7 +14,7 @@ import { openAddressEditor } from './openAddressEditor'
 
 type Props = Binding<readonly (AddressEntry | null)[], AddressEntry[]> & Pick<AddressEditorParams, 'forType'>
 
-/** A section of its own: the addresses of a contact or a company, one of each type at most. */
+/** A section of its own, "linkedAddresses": the addresses of a contact or a company, one of each type at most. */
 export function LinkedAddresses({ value, onChange, forType }: Props) {
   const linkedAddresses = (value ?? []).filter((entry) => entry !== null)
   const areas = useSelector(selectAreaLevelTwosById)
@@ -37,7 +37,7 @@ export function LinkedAddresses({ value, onChange, forType }: Props) {
     })
 
   return (
-    <FormSection title={translate('contact.addresses')}>
+    <FormSection name="linkedAddresses" title={translate('contact.addresses')}>
       {linkedAddresses.map((entry, index) => (
         <SelectRow
           key={`${index} ${entry.type}`}

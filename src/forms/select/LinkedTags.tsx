@@ -9,7 +9,7 @@ import { FieldFrame } from '../kit/FieldFrame'
 import type { Binding } from '../kit/types'
 import { AddRow } from './SelectRow'
 
-/** A section of its own: the tags of a record, each of which can be taken off. */
+/** A section of its own, "linkedTags": the tags of a record, each of which can be taken off. */
 export function LinkedTags({ value, onChange }: Binding<readonly string[], string[]>) {
   const tags = value ?? []
   const open = () =>
@@ -18,7 +18,7 @@ export function LinkedTags({ value, onChange }: Binding<readonly string[], strin
       params: { linkedTags: tags, onSave: onChange },
     })
   return (
-    <FormSection title={translate('contact.tags')}>
+    <FormSection name="linkedTags" title={translate('contact.tags')}>
       {tags.length > 0 && (
         <FieldFrame>
           <View style={styles.chips}>

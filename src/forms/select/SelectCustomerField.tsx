@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { getEntityName } from '@/core/users/entityName'
+import type { Names } from '@/pickers/params'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import type { CustomerReference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
@@ -39,7 +40,7 @@ export function SelectCustomerField(props: SelectCustomerFieldProps) {
   )
 }
 
-const CustomerAvatar = ({ customer }: { customer: Customer }) =>
+export const CustomerAvatar = ({ customer }: { customer: CustomerReference & Names }) =>
   customer.type === 'company' ? (
     <TableCell.Avatar type={customer.type} id={customer.id} />
   ) : (

@@ -2,7 +2,7 @@ import type { AddressWithText } from '@/records/kit/addresses'
 import type { EmailFields, NumbersByType } from '@/records/kit/communication'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { AddressEntry, Email, Identified, Telephone } from '@/records/types/common'
-import type { CompanyLink, StoredCompany, StoredContact } from '@/records/types/people'
+import type { CompanyLink, StoredCompany } from '@/records/types/people'
 
 /**
  * A company as its detail shows it and its form starts from it. `telephones` and `emails` stay, because the form sends
@@ -23,7 +23,7 @@ export interface CompanyFormValues
   readonly emails?: readonly Email[]
   readonly customFields?: readonly CustomFieldRow[]
   readonly responsible_user?: Identified | null
-  readonly contacts?: readonly StoredContact[]
+  readonly contacts?: readonly Identified[]
   /** Only these are unlinked: `contacts` also lacks those that weren't loaded when the user changed the list. */
   readonly removedContactIds?: readonly string[]
 }

@@ -1,16 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 import type { Editable } from '@/extensions/customers/sections'
+import { languageName } from '@/features/contacts/languages'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { apiDateToDate, dateToLongDateString } from '@/localisation/dates'
-import { isTranslationKey, translate } from '@/localisation/translate'
+import { translate } from '@/localisation/translate'
 import type { Contact } from '@/records/types/people'
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { DetailRow } from '@/ui/detail/rows'
 
 type Cell = readonly [label: TranslationKey, value: string | null | undefined]
-
-/** The catalogue holds the names of languages under their codes. */
-const languageName = (code: string) => (isTranslationKey(code) ? translate(code) : code)
 
 /** Two values a line. One whose neighbour is missing has the line to itself. */
 export function PersonalSection({ contact, onEditPress }: Editable & { contact: Contact }) {

@@ -3,6 +3,7 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { CustomerOverview } from '@/extensions/customers/CustomerOverview'
 import { actionCreators } from '@/features/contacts/overview/actions'
+import { scanCard } from '@/features/contacts/scanCard'
 import { translate } from '@/localisation/translate'
 import { contactListSelectors } from '@/records/customers/listSelectors'
 import { EmptyViewContacts } from '@/ui/feedback/emptyViews'
@@ -11,7 +12,6 @@ import { Header } from '@/ui/header/Header'
 const list = { actions: actionCreators.searchContacts, ...contactListSelectors((state) => state.contactOverview) }
 
 const addContact = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CONTACTS_ADD })
-const scanCard = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CONTACTS_SCANNER })
 
 export const OverviewScreen = () => (
   <CustomerOverview

@@ -1,0 +1,39 @@
+import { leaveDeletedRecord } from '@/core/navigation/openRecord'
+import type { ScreenProps } from '@/core/navigation/params'
+import { ROUTES } from '@/core/navigation/routes'
+import { CompanyForm } from '@/features/companies/form/CompanyForm'
+import { FormScreen } from '@/forms/FormScreen'
+import { translate } from '@/localisation/translate'
+import { actionCreators } from '@/records/companies/actions'
+import { contactsByCompanyIdSelectorFactory } from '@/records/contacts/selectors'
+import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+
+/** It starts from the company as the detail showed it, not from the store: a picker's list may put a shorter one there. */
+export function EditScreen({ company, scrollAfterMount }: ScreenProps<typeof ROUTES.MODALS_COMPANIES_EDIT>) {
+  const { id, name } = company
+  const contacts = useSelectorFor(contactsByCompanyIdSelectorFactory, id)
+  const save = useRequest(actionCreators.updateCompany, useCloseScreen())
+  const remove = useRequest(actionCreators.deleteCompany, () =>
+    leaveDeletedRecord({ screen: ROUTES.MENU_COMPANIES, params: { screen: ROUTES.MENU_COMPANIES_OVERVIEW } }),
+  )
+  return (
+    <FormScreen
+      title={translate('company.edit')}
+      initialValues={{ ...company, tags: company.tags ?? [], contacts }}
+      status={[save, remove]}
+      openAt={scrollAfterMount}
+      onSubmit={(values) => save.send({ company: values })}
+    >
+      <CompanyForm company={company} />
+      <DeleteButton
+        text={`${translate('alert.delete')} ${translate('company.company')}`}
+        title={translate('alert.delete_company', { name })}
+        subTitle={translate('alert.delete_company_copy', { name })}
+        onDelete={() => remove.send({ id })}
+      />
+    </FormScreen>
+  )
+}
