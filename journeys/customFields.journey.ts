@@ -65,3 +65,15 @@ test('definitions that do not come are told, and "Retry" brings the fields with 
   await button(page, 'Retry').click()
   await expectAllShown(page)
 })
+
+test('every type is stored as before after a save without changes', async ({ page, service }) => {
+  await button(page, 'Ann Lee').click()
+  await button(page, 'Edit: Custom fields').click()
+  await expect(button(page, /^user Ines Maes/)).toBeVisible()
+  await button(page, 'Save').click()
+  await expect(button(page, 'Edit: Custom fields')).toBeVisible()
+
+  const [update] = await service.calls('contacts.update')
+  expect(update).toMatchObject({ status: 200, body: { custom_fields: fields.map(([id, value]) => ({ id, value })) } })
+  expect(await service.getRecords('contacts')).toContainEqual(expect.objectContaining({ id: 'ann', custom_fields }))
+})
