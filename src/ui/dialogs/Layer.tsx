@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react'
-import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { DialogButton } from '@/platform/dialogs.types'
 import { holdFocus } from '@/platform/focus'
@@ -14,16 +14,20 @@ interface LayerProps {
   atBottom?: boolean
   /** What a press outside and the back button do; without it they do nothing. */
   onLeave?: () => void
+  /** For the back button alone. */
+  onBack?: () => void
+  /** Of the card. */
+  style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** The dimmed screen with a card on it, which holds the focus and hears the back button first. */
-export function Layer({ role, name, atBottom = false, onLeave, children }: LayerProps) {
+export function Layer({ role, name, atBottom = false, onLeave, onBack = onLeave, style, children }: LayerProps) {
   const card = useRef<View>(null)
   const { bottom } = useSafeAreaInsets()
   useEffect(() => holdFocus(card.current), [])
   useHardwareBack(() => {
-    onLeave?.()
+    onBack?.()
     return true
   })
   return (
@@ -34,7 +38,7 @@ export function Layer({ role, name, atBottom = false, onLeave, children }: Layer
         role={role}
         aria-modal
         aria-label={name}
-        style={[styles.card, atBottom && [styles.sheet, { paddingBottom: gridSize + bottom }]]}
+        style={[styles.card, atBottom && [styles.sheet, { paddingBottom: gridSize + bottom }], style]}
       >
         {children}
       </View>

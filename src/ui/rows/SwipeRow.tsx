@@ -19,6 +19,8 @@ interface SwipeRowProps {
   /** Whether the button shows. The caller holds it, and may offer a way to the button that needs no swipe. */
   isOpen: boolean
   onOpenChange: (isOpen: boolean) => void
+  /** Names a stop at the row's end that shows the button to those who use a keyboard or a screen reader. */
+  openText?: string
   buttonText: string
   /** Drawn in place of the text, which then only names the button. */
   buttonContent?: ReactNode
@@ -76,12 +78,12 @@ export function SwipeRow(props: SwipeRowProps) {
         {/* A browser would take the end of a swipe with the mouse for a click. */}
         <View style={isHeld && styles.deaf}>
           {children}
-          {isOpen && (
+          {(isOpen || props.openText) && (
             <Pressable
               accessibilityRole="button"
-              accessibilityLabel={translate('alert.cancel')}
-              onPress={() => onOpenChange(false)}
-              style={StyleSheet.absoluteFill}
+              accessibilityLabel={isOpen ? translate('alert.cancel') : props.openText}
+              onPress={() => onOpenChange(!isOpen)}
+              style={isOpen ? StyleSheet.absoluteFill : [styles.stop, styles.deaf]}
             />
           )}
         </View>
@@ -130,6 +132,7 @@ const useSwipe = (offset: Animated.Value, row: { readonly current: Row }, onHold
 const styles = StyleSheet.create({
   clip: { overflow: 'hidden' },
   slide: dragStyle('pan-y'),
+  stop: { position: 'absolute', top: 0, right: 0, bottom: 0, width: 44 },
   deaf: { pointerEvents: 'none' },
   // As wide as the row, so that the red goes on however far the row is pulled.
   beyond: {

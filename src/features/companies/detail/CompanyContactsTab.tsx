@@ -1,28 +1,93 @@
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { icons } from '@/common/assets/images'
 import { ContactRow } from '@/features/companies/detail/ContactRow'
+import { translate } from '@/localisation/translate'
+import { actionCreators } from '@/records/contacts/actions'
+import { linkTo } from '@/records/contacts/helpers'
 import { contactsByCompanyIdSelectorFactory } from '@/records/contacts/selectors'
 import type { Contact } from '@/records/types/people'
+import { Icon } from '@/ui/buttons/ActionIcon'
 import { EmptyViewContacts } from '@/ui/feedback/emptyViews'
+import { ErrorMessages } from '@/ui/feedback/Error'
 import type { LoadStatus } from '@/ui/kit/useLoad'
+import { useRequest } from '@/ui/kit/useRequest'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { centred } from '@/ui/layout/centred'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
 import { SectionRow } from '@/ui/pagedList/SectionRow'
 import { wholeList } from '@/ui/pagedList/wholeList'
+import { SwipeRow } from '@/ui/rows/SwipeRow'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
 
-/** A contact may work for several companies, with another function at each. */
-const positionAt = (companyId: string, { companies }: Contact) =>
-  companies?.find(({ company }) => company.id === companyId)?.position
+interface Unlinking {
+  companyId: string
+  onUnlinked: () => void
+  /** Called without an error when a new try starts. */
+  onError: (error?: unknown) => void
+}
 
-export function CompanyContactsTab({ companyId, load }: { companyId: string; load: LoadStatus }) {
-  const contacts = useSelectorFor(contactsByCompanyIdSelectorFactory, companyId)
+interface CompanyContactsTabProps extends Unlinking {
+  load: LoadStatus
+  isLinking: boolean
+  error: unknown
+}
+
+export function CompanyContactsTab({ load, isLinking, error, ...unlinking }: CompanyContactsTabProps) {
+  const contacts = useSelectorFor(contactsByCompanyIdSelectorFactory, unlinking.companyId)
   return (
-    <PagedSectionList
-      {...wholeList(load, contacts)}
-      renderRow={(contact, place) => (
-        <SectionRow {...place}>
-          <ContactRow contact={contact} position={positionAt(companyId, contact)} />
-        </SectionRow>
-      )}
-      empty={<EmptyViewContacts />}
-    />
+    <>
+      {/* Outside the list: a row far down may be the one that failed. */}
+      <View style={[centred, styles.notices]}>
+        {isLinking && <ActivityIndicator color={Tints.mint} style={styles.notice} />}
+        <ErrorMessages error={error} style={styles.notice} />
+      </View>
+      <PagedSectionList
+        {...wholeList(load, contacts)}
+        renderRow={(contact, place) => (
+          <SectionRow {...place}>
+            <LinkedContact contact={contact} {...unlinking} />
+          </SectionRow>
+        )}
+        empty={<EmptyViewContacts />}
+      />
+    </>
   )
 }
+
+/** Each row has its own request, so several can be unlinked at once. It stays until the service has agreed. */
+function LinkedContact({ contact, companyId, onUnlinked, onError }: Unlinking & { contact: Contact }) {
+  const [isOpen, setIsOpen] = useState(false)
+  const unlink = useRequest(actionCreators.unlinkContactFromCompany, onUnlinked, (error) => {
+    setIsOpen(false)
+    onError(error)
+  })
+  return (
+    <SwipeRow
+      isOpen={isOpen}
+      onOpenChange={setIsOpen}
+      openText={translate('alert.unlink_contact')}
+      buttonText={translate('alert.unlink')}
+      buttonWidth={75}
+      buttonContent={
+        unlink.isPending ? (
+          <ActivityIndicator color={Tints.white} />
+        ) : (
+          <Icon icon={icons.trashFilled} color={Tints.white} />
+        )
+      }
+      onButtonPress={() => {
+        onError()
+        unlink.send({ unlinkedCompanies: [{ id: companyId }], contactId: contact.id })
+      }}
+    >
+      <ContactRow contact={contact} position={linkTo(companyId, contact)?.position} />
+    </SwipeRow>
+  )
+}
+
+const styles = StyleSheet.create({
+  notices: { backgroundColor: Tints.neutralLight },
+  notice: { marginVertical: 2 * Metrics.gridSize },
+})

@@ -1,16 +1,12 @@
-import { track } from '@/core/analytics/actions'
-import { EVENTS } from '@/core/analytics/events'
-import { SOURCES } from '@/core/analytics/sources'
 import { isStored } from '@/core/kit/records'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
-import { dispatch } from '@/core/store'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
 import { editorOf } from '@/extensions/customers/kinds'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
-import { CompanyContactsTab } from '@/features/companies/detail/CompanyContactsTab'
 import { DetailsTab } from '@/features/companies/detail/DetailsTab'
+import { useContactsTab } from '@/features/companies/detail/useContactsTab'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/companies/actions'
 import { mappedCompanyByIdSelectorFactory } from '@/records/companies/selectors'
@@ -41,6 +37,7 @@ interface CompanyDetailProps {
 
 function CompanyDetail({ company, load, contactsLoad }: CompanyDetailProps) {
   const { details, activity, deals, files } = useCustomerTabs(company)
+  const contactsTab = useContactsTab(company, contactsLoad)
   const onEdit = editorOf(company, load)
   return (
     <Detail
@@ -51,12 +48,7 @@ function CompanyDetail({ company, load, contactsLoad }: CompanyDetailProps) {
       tabs={[
         // The files take the contacts' tab, and the contacts become a section of the details.
         details(<DetailsTab company={company} onEdit={onEdit} contactsLoad={files && contactsLoad} />),
-        !files && {
-          id: 'contacts',
-          title: translate('tabs.contacts'),
-          content: <CompanyContactsTab companyId={company.id} load={contactsLoad} />,
-          onPress: () => dispatch(track(EVENTS.COMPANY.SELECTED_CONTACTS_TAB, SOURCES.COMPANY.DETAIL)),
-        },
+        !files && contactsTab,
         activity,
         deals,
         files,

@@ -1,0 +1,81 @@
+import { Portal } from '@gorhom/portal'
+import { useId, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { icons } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
+import type { Contact } from '@/records/types/people'
+import { Divider } from '@/ui/bars/Divider'
+import { PrimaryButtonNegativePurple } from '@/ui/buttons/PrimaryButton'
+import { Layer } from '@/ui/dialogs/Layer'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { TableCell } from '@/ui/rows/TableCell'
+import { Body, Title, XtraSmall } from '@/ui/text/tokenTexts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+interface CardProps {
+  contact: Contact
+  companyName: string
+  /** Without a function when the step was skipped, or nothing typed. */
+  onFinish: (position?: string) => void
+  /** Only the back button leaves without linking. */
+  onCancel: () => void
+}
+
+/** Asks what a contact does at the company. It lies over the whole app, so nothing that loads below takes it away. */
+export function LinkContactToCompanyCard(props: CardProps) {
+  const id = useId()
+  return useIsScreenInFront() ? (
+    <Portal name={id} hostName="bottomSheet">
+      <Card key={id} {...props} />
+    </Portal>
+  ) : null
+}
+
+function Card({ contact, companyName, onFinish, onCancel }: CardProps) {
+  const [position, setPosition] = useState('')
+  const name = [contact.last_name, contact.first_name].filter(Boolean).join(' ')
+  const question = translate('company.which_function', { name, company_name: companyName })
+  const label = translate('communication.function')
+  const confirm = () => onFinish(position.trim() || undefined)
+  return (
+    <Layer role="dialog" name={question} onBack={onCancel} style={styles.card}>
+      <View style={styles.content}>
+        <Image source={icons.building} style={styles.icon} />
+        <View style={styles.question}>
+          <Title style={styles.light}>{question}</Title>
+          <XtraSmall style={[styles.light, styles.label]}>{label}</XtraSmall>
+          <TableCell.TextInput
+            accessibilityLabel={label}
+            autoFocus
+            clearButtonMode="while-editing"
+            onChangeText={setPosition}
+            onSubmitEditing={confirm}
+            returnKeyType="done"
+            selectionColor={Tints.violetLight}
+            style={[styles.light, styles.input]}
+            value={position}
+          />
+          <Divider wide />
+        </View>
+      </View>
+      <PrimaryButtonNegativePurple text={translate('company.add_function')} onPress={confirm} />
+      <Pressable role="button" onPress={() => onFinish()} style={styles.skip}>
+        <Body style={styles.light}>{translate('company.add_function_skip')}</Body>
+      </Pressable>
+    </Layer>
+  )
+}
+
+const { gridSize } = Metrics
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 3 * gridSize, paddingBottom: gridSize, backgroundColor: Tints.violetDark },
+  content: { flexDirection: 'row', gap: 2 * gridSize, marginBottom: 3 * gridSize },
+  icon: { width: 24, height: 24, tintColor: Tints.neutralLightest },
+  question: { flex: 1 },
+  light: { color: Tints.neutralLightest },
+  label: { marginTop: 2 * gridSize },
+  input: { height: 44 },
+  skip: { minHeight: 6 * gridSize, marginTop: gridSize, alignItems: 'center', justifyContent: 'center' },
+})

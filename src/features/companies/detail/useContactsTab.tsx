@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { icons } from '@/common/assets/images'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { dispatch } from '@/core/store'
+import { pickCustomer } from '@/extensions/customers/pickCustomer'
+import { CompanyContactsTab } from '@/features/companies/detail/CompanyContactsTab'
+import { LinkContactToCompanyCard } from '@/features/companies/detail/LinkContactToCompanyCard'
+import { translate } from '@/localisation/translate'
+import type { MappedCompany } from '@/records/companies/types'
+import { actionCreators } from '@/records/contacts/actions'
+import { linkTo } from '@/records/contacts/helpers'
+import type { Contact } from '@/records/types/people'
+import type { DetailTab } from '@/ui/detail/Detail'
+import type { LoadStatus } from '@/ui/kit/useLoad'
+import { useRequest } from '@/ui/kit/useRequest'
+
+/** The tab in which a company's contacts are linked and unlinked. `load` is that of their first page. */
+export function useContactsTab({ id, name }: MappedCompany, load: LoadStatus): DetailTab {
+  const [picked, setPicked] = useState<Contact>()
+  // Of the last link or unlink.
+  const [error, setError] = useState<unknown>()
+  // A list that is still on its way was made before the change, and would undo it.
+  const onChanged = () => load.isPending && load.retry()
+  const link = useRequest(actionCreators.linkContactToCompany, onChanged, setError)
+
+  function pick() {
+    pickCustomer('contact', setPicked)
+    dispatch(track(EVENTS.CONTACT.STARTED_ADDING, SOURCES.COMPANY.CONTACT_TAB))
+  }
+
+  function finish(contact: Contact, position?: string) {
+    // Linking somebody a second time takes nothing away from the link that they have.
+    const former = linkTo(id, contact)
+    const company = { id, position: position ?? former?.position, decision_maker: former?.decision_maker }
+    setPicked(undefined)
+    setError(undefined)
+    link.send({ newLinkedCompanies: [company], contactId: contact.id })
+  }
+
+  return {
+    id: 'contacts',
+    title: translate('tabs.contacts'),
+    content: (
+      <>
+        <CompanyContactsTab
+          companyId={id}
+          load={load}
+          isLinking={link.isPending}
+          error={error}
+          onError={setError}
+          onUnlinked={onChanged}
+        />
+        {picked && !link.isPending && (
+          <LinkContactToCompanyCard
+            contact={picked}
+            companyName={name}
+            onFinish={(position) => finish(picked, position)}
+            onCancel={() => setPicked(undefined)}
+          />
+        )}
+      </>
+    ),
+    action: { icon: icons.addContact, label: translate('contact.add'), onPress: pick },
+    onPress: () => dispatch(track(EVENTS.COMPANY.SELECTED_CONTACTS_TAB, SOURCES.COMPANY.DETAIL)),
+  }
+}
