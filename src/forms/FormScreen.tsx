@@ -9,6 +9,7 @@ import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { ErrorMessages } from '@/ui/feedback/Error'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { Header } from '@/ui/header/ModalHeader'
+import { useLastKnown } from '@/ui/kit/useLastKnown'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
@@ -130,13 +131,6 @@ function useLastStatus(statuses: readonly Status[]): Status {
   const running = statuses.findIndex(({ isPending }) => isPending)
   if (running >= 0 && running !== last) setLast(running)
   return statuses[running >= 0 ? running : last] ?? { isPending: false }
-}
-
-/** A form that is open stays, with what was typed, when its record leaves the store. */
-function useLastKnown<Values>(values: Values | undefined) {
-  const [known, setKnown] = useState(values)
-  if (values && values !== known) setKnown(values)
-  return values ?? known
 }
 
 const styles = StyleSheet.create({

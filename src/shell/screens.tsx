@@ -36,7 +36,7 @@ export const homeScreens = {
     () => import('@/features/companies/overview/OverviewScreen'),
     'OverviewScreen',
   ),
-  [ROUTES.MENU_MEETINGS_OVERVIEW]: later('meetings'),
+  [ROUTES.MENU_MEETINGS_OVERVIEW]: lazy(() => import('@/features/meetings/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_CALLS_OVERVIEW]: later('calls'),
   [ROUTES.MENU_TASKS_OVERVIEW]: later('tasks'),
   [ROUTES.MENU_DEALS_OVERVIEW]: later('deals'),
@@ -54,7 +54,7 @@ export const recordScreens = {
   ),
   [ROUTES.MENU_DEALS_DETAIL]: later('deals'),
   [ROUTES.MENU_INVOICES_DETAIL]: later('invoices'),
-  [ROUTES.MENU_MEETINGS_DETAIL]: later('meetings'),
+  [ROUTES.MENU_MEETINGS_DETAIL]: lazy(() => import('@/features/meetings/detail/DetailScreen'), 'DetailScreen'),
   [ROUTES.MENU_CALLS_DETAIL]: later('calls'),
   [ROUTES.MENU_TASKS_DETAIL]: later('tasks'),
   [ROUTES.TIME_TRACKING_DETAIL]: later('timeTracking'),
@@ -101,10 +101,16 @@ export const modalScreens = {
   [ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT]: laterModal('tasks'),
   [ROUTES.MODALS_TASK_COMPLETED]: laterModal('tasks'),
 
-  [ROUTES.MODALS_MEETINGS_ADD]: laterModal('meetings'),
-  [ROUTES.MODALS_MEETINGS_EDIT]: laterModal('meetings'),
-  [ROUTES.MODALS_MEETINGS_COMPLETED]: laterModal('meetings'),
-  [ROUTES.MODALS_ADD_MEETING_REPORT]: laterModal('meetings'),
+  [ROUTES.MODALS_MEETINGS_ADD]: lazy(() => import('@/features/meetings/form/AddScreen'), 'AddScreen'),
+  [ROUTES.MODALS_MEETINGS_EDIT]: lazy(() => import('@/features/meetings/form/EditScreen'), 'EditScreen'),
+  [ROUTES.MODALS_MEETINGS_COMPLETED]: lazy(
+    () => import('@/features/meetings/detail/CompletedScreen'),
+    'CompletedScreen',
+  ),
+  [ROUTES.MODALS_ADD_MEETING_REPORT]: lazy(
+    () => import('@/features/meetings/reports/AddMeetingReportScreen'),
+    'AddMeetingReportScreen',
+  ),
   [ROUTES.MODALS_MEETING_REPORT_PDF]: lazy(() => import('@/extensions/documents/screens'), 'MeetingReportPDFViewer'),
   [ROUTES.MODALS_SELECT_ATTENDEES]: lazy(() => import('@/pickers/AttendeesSelectionModal'), 'AttendeesSelectionModal'),
 

@@ -163,7 +163,7 @@ export const contract = {
   },
   meetings: {
     complete: unread<{ event_id: string }>(),
-    info: raw<{ event_id: string }, Partial<Meeting>>({ mayLackData: true }),
+    info: raw<{ event_id: string }, Meeting>(),
   },
   milestones: {
     list: normalized<

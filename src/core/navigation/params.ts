@@ -1,5 +1,7 @@
 import type { RouteName, ROUTES } from '@/core/navigation/routes'
 import type { AddressEditorParams } from '@/forms/addresses/editing'
+import type { MeetingView } from '@/features/meetings/detail/types'
+import type { MeetingDraft } from '@/features/meetings/form/values'
 import type { CustomFieldWithValue } from '@/features/workorders/customFields/actions'
 import type { DraftImage, WorkHourEntry } from '@/features/workorders/draft/types'
 import type { PickerParams } from '@/pickers/params'
@@ -46,8 +48,10 @@ export interface RouteParams extends PickerParams {
 
   // Meetings
   [ROUTES.MENU_MEETINGS_DETAIL]: { calendarEvent: Identified }
-  [ROUTES.MODALS_MEETINGS_ADD]: FollowUp & { meeting?: { title?: string; description?: string | null } }
-  [ROUTES.MODALS_MEETINGS_EDIT]: { meeting: Identified }
+  [ROUTES.MODALS_MEETINGS_ADD]: FollowUp & { meeting?: MeetingDraft }
+  [ROUTES.MODALS_MEETINGS_EDIT]: { meeting: MeetingView; onDeleteSuccessful?: () => void }
+  [ROUTES.MODALS_MEETINGS_COMPLETED]: { event_id: string }
+  [ROUTES.MODALS_ADD_MEETING_REPORT]: { event_id: string }
 
   // Calls
   [ROUTES.MENU_CALLS_DETAIL]: { calendarEvent: Identified }
@@ -90,7 +94,7 @@ export interface RouteParams extends PickerParams {
   [ROUTES.MODALS_INVOICEPDF]: { invoiceId: string; filename: string }
 }
 
-/** With both, whoever opened the form says what follows a save, and the new record doesn't open. */
+/** With both, the form closes after a save and tells whoever opened it; the new record doesn't open. */
 export interface FollowUp {
   shouldNavigateBack?: boolean
   handleAddSuccessful?: () => void

@@ -21,6 +21,9 @@ import { companyOverviewReducer } from '@/features/companies/overview/slice'
 import { contactOverviewReducer } from '@/features/contacts/overview/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { dealSourcesReducer } from '@/features/deals/sources/slice'
+import { meetingDetailReducer } from '@/features/meetings/detail/slice'
+import { meetingOverviewReducer } from '@/features/meetings/overview/slice'
+import { meetingReportsReducer } from '@/features/meetings/reports/slice'
 import {
   attendeeSelectReducer,
   customerSelectReducer,
@@ -79,8 +82,8 @@ export const slices = {
   callOverview: null, // features/calls
   callDetail: null, // features/calls
   callDetection: null, // features/calls
-  meetingOverview: null, // features/meetings
-  meetingDetail: null, // features/meetings
+  meetingOverview: meetingOverviewReducer,
+  meetingDetail: meetingDetailReducer,
   taskModule: taskModuleReducer,
   taskOverview: null, // features/tasks
   taskWithUnscheduledTasksOverview: null, // features/tasks
@@ -131,7 +134,7 @@ export const slices = {
   toasts: toastsReducer,
   mailTemplates: mailTemplatesReducer,
   documentTemplates: documentTemplatesReducer,
-  meetingReports: null, // features/meetings
+  meetingReports: meetingReportsReducer,
   files: filesReducer,
   areaLevelTwo: areaLevelTwoReducer,
 }

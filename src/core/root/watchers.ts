@@ -18,6 +18,10 @@ import { watchContacts } from '@/features/contacts/detail/flow'
 import { watchContactsOverviewSearch } from '@/features/contacts/overview/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
+import { watchMeetingDetail } from '@/features/meetings/detail/flow'
+import { watchMeetings } from '@/features/meetings/flow'
+import { watchMeetingsOverview } from '@/features/meetings/overview/flow'
+import { watchMeetingReports } from '@/features/meetings/reports/flow'
 import {
   watchAttendeeSelectFlow,
   watchCustomerSelectFlow,
@@ -67,7 +71,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchCompanies,
   watchContacts,
   null, // watchTasks, features/tasks
-  null, // watchMeetings, features/meetings
+  watchMeetings,
   null, // watchCalls, features/calls
   null, // watchTimeTracking, features/timetracking: "main.tabs.timeTracking.overview" (analytics, fetch) and "main.tabs.timeTracking.detail" (permission check); FETCH_TIMETRACKINGS_OVERVIEW_REQUEST (fetch)
   null, // watchDeals, features/deals
@@ -122,9 +126,9 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchCallOutcomes,
   null, // watchLogCallFlow, features/calls
   null, // watchCallTimeTrackingFlow, features/calls
-  null, // watchMeetingsOverviewFlow, features/meetings
-  null, // watchMeetingDetailFlow, features/meetings
-  null, // watchMeetingReportFlow, features/meetings
+  watchMeetingsOverview,
+  watchMeetingDetail,
+  watchMeetingReports,
   watchTaskFlow,
   null, // watchTasksOverviewFlow, features/tasks: SEARCH_PAST_TASKS_REQUEST, SEARCH_UPCOMING_TASKS_REQUEST of the calendar-event search
   null, // watchTasksOverviewFlow, features/tasks: SEARCH_PAST_TASKS_REQUEST, SEARCH_UPCOMING_TASKS_REQUEST of the task search

@@ -1,17 +1,13 @@
 import { useState } from 'react'
 import { useSelector } from 'react-redux'
-import { icons } from '@/common/assets/images'
-import { navigationService } from '@/core/navigation/navigationService'
-import { ROUTES } from '@/core/navigation/routes'
 import { getEntityName } from '@/core/users/entityName'
 import { translate } from '@/localisation/translate'
-import { showActionSheet } from '@/platform/dialogs'
-import { locationTypes } from '@/records/customers/customerTypes'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import type { Address, CustomerReference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
 import type { Binding } from '../kit/types'
 import { SelectRow } from '../select/SelectRow'
+import { LocationTypeRow } from './LocationTypeRow'
 import { openAddressEditor } from './openAddressEditor'
 
 interface LocationPickerProps extends Binding<Address, Address | null> {
@@ -28,7 +24,6 @@ const writeLocation = ({ line_1, postal_code, city, country }: Address) =>
 export function LocationPicker({ value, onChange, selectedCustomer }: LocationPickerProps) {
   const first = useSelector(customerByIdAndTypeSelectorFactory(selectedCustomer))
   const [customer, setCustomer] = useState(ownAddress(first) ? first : undefined)
-  const kind = customer?.type ?? locationTypes.ADDRESS
 
   function moveTo(address: Address | null | undefined, owner?: Customer) {
     setCustomer(owner)
@@ -43,38 +38,13 @@ export function LocationPicker({ value, onChange, selectedCustomer }: LocationPi
       onUpdateAddress: ([entry]) => moveTo(entry?.address),
     })
 
-  const pickCustomer = (customerType: Customer['type']) =>
-    navigationService.DEPRECATED_navigate({
-      routeName: ROUTES.MODALS_CUSTOMERS_SELECT,
-      params: {
-        customerType,
-        onSelectCustomer: (picked) => {
-          if (picked) moveTo(ownAddress(picked) ?? picked.addresses[0]?.address, picked)
-        },
-      },
-    })
-
-  const chooseKind = () =>
-    showActionSheet({
-      title: 'Location',
-      options: Object.values(locationTypes).map((chosen) => ({
-        text: translate(`location.${chosen}`),
-        onPress: () => {
-          if (chosen !== locationTypes.ADDRESS) pickCustomer(chosen)
-          else if (customer) typeAddress()
-        },
-      })),
-      cancelText: translate('alert.cancel'),
-    })
-
   const place = { text: value && writeLocation(value), numberOfLines: 2 }
   return (
     <>
-      <SelectRow
-        label={translate('meeting.location_type')}
-        text={translate(`location.${kind}`)}
-        icon={icons.chevronDown}
-        onPress={chooseKind}
+      <LocationTypeRow
+        customer={customer}
+        onCustomer={(picked) => moveTo(ownAddress(picked) ?? picked.addresses[0]?.address, picked)}
+        onAddress={typeAddress}
       />
       {customer ? (
         <SelectRow {...place} label={getEntityName(customer)} icon={null} />

@@ -5,8 +5,14 @@ import { Tints } from '@/ui/tokens/tints'
 
 const MOST = 3
 
+interface AvatarStackProps {
+  children?: ReactNode
+  isLastOnTop?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
 /** Round avatars that overlap, the first on top. Of more than three the third place counts the rest. */
-export function AvatarStack({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
+export function AvatarStack({ children, isLastOnTop, style }: AvatarStackProps) {
   const avatars = Children.toArray(children)
   const rest = (
     <View style={styles.disc}>
@@ -17,7 +23,10 @@ export function AvatarStack({ children, style }: { children?: ReactNode; style?:
   return (
     <View style={[styles.row, style]}>
       {shown.map((avatar, place) => (
-        <View key={place} style={[styles.ring, place > 0 && styles.overlapped, { zIndex: MOST - place }]}>
+        <View
+          key={place}
+          style={[styles.ring, place > 0 && styles.overlapped, { zIndex: isLastOnTop ? place : MOST - place }]}
+        >
           {avatar}
         </View>
       ))}

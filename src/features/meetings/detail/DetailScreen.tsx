@@ -1,0 +1,90 @@
+import { icons } from '@/common/assets/images'
+import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
+import { navigationService } from '@/core/navigation/navigationService'
+import type { ScreenProps } from '@/core/navigation/params'
+import { ROUTES } from '@/core/navigation/routes'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { AttendeesTab } from '@/extensions/agenda/AttendeesTab'
+import { EventStatusLabel } from '@/extensions/agenda/EventStatusLabel'
+import { useEventPeople } from '@/extensions/agenda/useEventPeople'
+import { actionCreators as reportActions } from '@/features/meetings/reports/actions'
+import { translate } from '@/localisation/translate'
+import { ContactBar } from '@/ui/contactBar/ContactBar'
+import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
+import { useFeatureFlag, useHasPermission } from '@/ui/kit/useAccount'
+import { useLastKnown } from '@/ui/kit/useLastKnown'
+import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { actionCreators } from './actions'
+import { DetailsTab } from './DetailsTab'
+import { selectMeetingFactory } from './selectors'
+import type { MeetingView } from './types'
+import { useAttendeeEditing } from './useAttendeeEditing'
+import { useDeleteMeeting } from './useDeleteMeeting'
+import { useMeetingOptions } from './useMeetingOptions'
+
+export function DetailScreen({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_MEETINGS_DETAIL>) {
+  const isPermitted = useHasPermission(PERMISSION_MODULES.CALENDAR)
+  const load = useLoad(actionCreators.fetchMeetingDetail, { id }, { skip: !isPermitted })
+  const stored = useSelectorFor(selectMeetingFactory, id)
+  // A deleted meeting stays on its screen while that slides away.
+  const known = useLastKnown(stored)
+  // The flow puts another screen in this one's place.
+  if (!isPermitted) return null
+  return known?.id === id ? <MeetingDetail key={id} meeting={known} load={load} /> : <DetailPlaceholder load={load} />
+}
+
+// Requests are held here and not in the tabs, so that their outcome is heard whichever tab is selected by then.
+function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: LoadStatus }) {
+  const { id, location } = meeting
+  const close = useCloseScreen()
+  const people = useEventPeople(meeting)
+  const listsReports = useFeatureFlag(FEATURE_FLAG_KEYS.LIST_MEETING_REPORTS_AND_DOWNLOAD)
+  const reports = useLoad(reportActions.fetchMeetingReports, { id }, { skip: !listsReports })
+  const options = useMeetingOptions(meeting)
+  const attendees = useAttendeeEditing(meeting, load.retry)
+  const deletion = useDeleteMeeting(meeting, close)
+
+  // Changes start from the service's latest word: what the store held before may be old, and a save would write it back.
+  const isCurrent = !load.isPending && !load.error
+  const edit = () => {
+    if (!isCurrent) return
+    const params = { meeting, onDeleteSuccessful: close }
+    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MEETINGS_EDIT, params })
+  }
+  const editAttendees = { icon: icons.userEdit, label: translate('general.edit_attendees'), onPress: attendees.edit }
+
+  return (
+    <Detail
+      load={load}
+      title={meeting.title}
+      subtitle={meeting.subHeader}
+      status={<EventStatusLabel status={meeting} />}
+      bar={!options.areOn && location ? <ContactBar addresses={[{ fullAddress: location, type: 'primary' }]} /> : null}
+      edit={{ label: translate('meeting.edit'), onPress: edit, isLocked: !isCurrent }}
+      tabs={[
+        {
+          id: 'details',
+          title: translate('tabs.details'),
+          content: (
+            <DetailsTab meeting={meeting} isCurrent={isCurrent} people={people} reports={reports} deletion={deletion}>
+              {attendees.notice}
+              {options.row}
+            </DetailsTab>
+          ),
+        },
+        {
+          id: 'attendees',
+          title: translate('tabs.attendees'),
+          content: (
+            <AttendeesTab sections={meeting.attendeeSectionsByType} people={people}>
+              {attendees.notice}
+            </AttendeesTab>
+          ),
+          action: isCurrent && !attendees.isSaving ? editAttendees : undefined,
+        },
+      ]}
+    />
+  )
+}

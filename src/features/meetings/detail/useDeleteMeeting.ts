@@ -1,0 +1,48 @@
+import { showError } from '@/core/toasts/showError'
+import { translate } from '@/localisation/translate'
+import { showAlert } from '@/platform/dialogs'
+import type { DialogButton } from '@/platform/dialogs.types'
+import { actionCreators } from '@/records/events/actions'
+import { idsOf } from '@/records/events/helpers'
+import type { CancelCalendarEvent } from '@/records/events/types'
+import type { CalendarEvent } from '@/records/types/calendar'
+import { useRequest } from '@/ui/kit/useRequest'
+
+export interface Deletion {
+  readonly isPending: boolean
+  readonly ask: () => void
+}
+
+export function useDeleteMeeting(meeting: CalendarEvent, onDeleted: () => void): Deletion {
+  const { send, isPending } = useRequest(actionCreators.cancelCalendarEvent, onDeleted, showError)
+  return { isPending, ask: () => showDeleteMeetingAlert(meeting, send) }
+}
+
+/** Of a meeting with work orders it also asks whether those go too. */
+function showDeleteMeetingAlert({ id, title, links }: CalendarEvent, onDelete: (what: CancelCalendarEvent) => void) {
+  const workOrderIds = idsOf(links, 'work_order')
+  const count = workOrderIds.length
+  const cancel: DialogButton = { text: translate('alert.cancel'), style: 'cancel' }
+  const deleting = (text: string, what: CancelCalendarEvent): DialogButton => ({
+    text,
+    style: 'destructive',
+    onPress: () => onDelete(what),
+  })
+  showAlert(
+    count === 0
+      ? {
+          title: translate('meeting.delete_meeting_alert_title', { title }),
+          message: translate('meeting.delete_meeting_alert_message', { title }),
+          buttons: [cancel, deleting(translate('alert.delete'), { id })],
+        }
+      : {
+          title: translate('meeting.delete_meeting_and_work_order_alert_title', { title, count }),
+          message: translate('meeting.delete_meeting_and_work_order_alert_message', { title, count }),
+          buttons: [
+            deleting(translate('meeting.delete_meeting_only'), { id }),
+            deleting(translate('meeting.delete_both'), { id, workOrderIds }),
+            cancel,
+          ],
+        },
+  )
+}

@@ -1,0 +1,57 @@
+import { useSelector } from 'react-redux'
+import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { showError } from '@/core/toasts/showError'
+import { selectCurrentUserId } from '@/core/users/selectors'
+import { openReportForm } from '@/features/meetings/reports/openReportForm'
+import { translate } from '@/localisation/translate'
+import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
+import { useFeatureFlag } from '@/ui/kit/useAccount'
+import { useRequest } from '@/ui/kit/useRequest'
+import { types } from '@/ui/quickOptions/options'
+import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
+import { actionCreators, type OfEvent } from './actions'
+import { selectMarksAsDone } from './selectors'
+import type { MeetingView } from './types'
+
+const showDoneScreen = (_outcome: void, params: OfEvent) =>
+  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MEETINGS_COMPLETED, params })
+
+/** The quick options. An account that has none of them gets the contact bar in their place. */
+export function useMeetingOptions({ id, attendees, location, completed }: MeetingView) {
+  const marksAsDone = useSelector(selectMarksAsDone)
+  const addsReports = useFeatureFlag(FEATURE_FLAG_KEYS.ADD_MEETING_REPORTS)
+  const userId = useSelector(selectCurrentUserId)
+  const complete = useRequest(actionCreators.completeMeetingDetail, showDoneScreen, showError)
+
+  const areOn = marksAsDone || addsReports
+  const isAttendee = attendees.some((attendee) => attendee.type === 'user' && attendee.id === userId)
+  const row = areOn && (
+    <QuickOptions>
+      {isAttendee && marksAsDone && !completed && (
+        <QuickOptions.Option
+          type={types.DONE}
+          title={translate('meetings.mark_as_done')}
+          disabled={complete.isPending}
+          onPress={() => complete.send({ event_id: id })}
+        />
+      )}
+      {location ? (
+        <QuickOptions.Option
+          type={types.NAVIGATE}
+          title={translate('meetings.navigate')}
+          onPress={() => contactPerson(location, ContactType.Location)}
+        />
+      ) : null}
+      {isAttendee && addsReports && (
+        <QuickOptions.Option
+          type={types.ADD}
+          title={translate('meeting.meeting_report')}
+          onPress={() => openReportForm(id)}
+        />
+      )}
+    </QuickOptions>
+  )
+  return { areOn, row }
+}

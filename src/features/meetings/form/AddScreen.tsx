@@ -1,0 +1,28 @@
+import { useState } from 'react'
+import { useSelector } from 'react-redux'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { AddEventScreen } from '@/extensions/agenda/eventForms'
+import { selectLinksCustomer } from '@/features/meetings/detail/selectors'
+import { translate } from '@/localisation/translate'
+import { MeetingForm } from './MeetingForm'
+import { mapMeeting, toMeetingValues } from './values'
+
+export function AddScreen({ meeting = {}, ...followUp }: ScreenProps<typeof ROUTES.MODALS_MEETINGS_ADD>) {
+  const linksCustomer = useSelector(selectLinksCustomer)
+  const [now] = useState(() => new Date())
+  return (
+    <AddEventScreen
+      {...followUp}
+      type="meeting"
+      title={translate('meetings.add')}
+      initialValues={toMeetingValues({ ...meeting, description: meeting.description ?? '' }, now)}
+      toBody={(values) => mapMeeting(values, meeting, linksCustomer)}
+      counted={[EVENTS.MEETING.ADDED, SOURCES.MEETING.FORM]}
+    >
+      <MeetingForm meeting={meeting} />
+    </AddEventScreen>
+  )
+}

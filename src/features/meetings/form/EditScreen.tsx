@@ -1,0 +1,53 @@
+import { useMemo } from 'react'
+import { useSelector } from 'react-redux'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { EditEventScreen } from '@/extensions/agenda/eventForms'
+import { selectLinksCustomer } from '@/features/meetings/detail/selectors'
+import type { MeetingView } from '@/features/meetings/detail/types'
+import { AddWorkOrderButton, startWorkOrder } from '@/features/meetings/workOrders/AddWorkOrderButton'
+import { formOf } from '@/forms/formOf'
+import { dateToISO, isoToDate } from '@/localisation/dates'
+import { translate } from '@/localisation/translate'
+import { MeetingForm } from './MeetingForm'
+import { mapMeeting, type MeetingValues, toMeetingValues } from './values'
+
+const { useForm, useValue } = formOf<MeetingValues>()
+
+/** Gets the meeting from its detail, which has just loaded it. */
+export function EditScreen({ meeting, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_MEETINGS_EDIT>) {
+  const { id, title } = meeting
+  const linksCustomer = useSelector(selectLinksCustomer)
+  const draft = useMemo(
+    () => ({ ...meeting, starts_at: isoToDate(meeting.starts_at), ends_at: isoToDate(meeting.ends_at) }),
+    [meeting],
+  )
+  return (
+    <EditEventScreen
+      id={id}
+      title={translate('meeting.edit')}
+      initialValues={toMeetingValues(draft)}
+      toBody={(values) => mapMeeting(values, draft, linksCustomer)}
+      deletion={{
+        text: `${translate('alert.delete')} ${translate('meeting.meeting')}`,
+        title: translate('alert.delete_meeting', { title }),
+        subTitle: translate('alert.delete_meeting_copy', { title }),
+      }}
+      onDeleteSuccessful={onDeleteSuccessful}
+    >
+      <MeetingForm meeting={draft} />
+      <WorkOrderFromForm meeting={meeting} />
+    </EditEventScreen>
+  )
+}
+
+/** The title and the times count as they stand in the form, saved or not. */
+function WorkOrderFromForm({ meeting }: { meeting: MeetingView }) {
+  const form = useForm()
+  const hasLength = useValue(({ starts_at, ends_at }) => starts_at < ends_at)
+  function start() {
+    const { title, starts_at, ends_at } = form.getState().values
+    startWorkOrder({ ...meeting, title, starts_at: dateToISO(starts_at), ends_at: dateToISO(ends_at) })
+  }
+  return <AddWorkOrderButton links={meeting.links} onPress={hasLength ? start : undefined} />
+}

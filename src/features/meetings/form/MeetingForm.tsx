@@ -1,0 +1,43 @@
+import { useSelector } from 'react-redux'
+import { selectLinksCustomer } from '@/features/meetings/detail/selectors'
+import { DateRangePicker } from '@/forms/fields/DateRangePicker'
+import { TextField } from '@/forms/fields/TextField'
+import { formOf } from '@/forms/formOf'
+import { FormSection } from '@/forms/FormSection'
+import { SelectCustomerField } from '@/forms/select/SelectCustomerField'
+import { translate } from '@/localisation/translate'
+import { LocationPicker } from './LocationPicker'
+import type { MeetingDraft, MeetingValues } from './values'
+
+const { Field } = formOf<MeetingValues>()
+
+export function MeetingForm({ meeting: { links = [], project } }: { meeting: MeetingDraft }) {
+  const linksCustomer = useSelector(selectLinksCustomer)
+  return (
+    <>
+      <FormSection>
+        <Field name="title" as={TextField} label={translate('calendarevent.title')} required />
+      </FormSection>
+      <FormSection>
+        <DateRangePicker />
+      </FormSection>
+      <FormSection title={translate('calendarevent.description')}>
+        <Field name="description" as={TextField} placeholder={translate('calendarevent.add_description')} multiline />
+      </FormSection>
+      <FormSection title={translate('calendarevent.location')}>
+        <Field name="location" as={LocationPicker} />
+      </FormSection>
+      {linksCustomer && (
+        <FormSection title={translate('communication.customer')}>
+          <Field
+            name="customer"
+            as={SelectCustomerField}
+            label={translate('meetings.choose_customer')}
+            clearable
+            displayWarningBanner={Boolean(project) || links.some(({ type }) => type === 'milestone')}
+          />
+        </FormSection>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,49 @@
+import type { EventValues } from '@/extensions/agenda/eventForms'
+import { findCustomerLink, isCustomerLink } from '@/features/meetings/links'
+import { addHours } from '@/localisation/dates'
+import type { CustomerReference, Identified, Reference } from '@/records/types/common'
+
+/** What a form starts from: a stored meeting, or what the screen that opened it proposes. */
+export interface MeetingDraft {
+  readonly title?: string
+  readonly description?: string | null
+  readonly location?: string | null
+  readonly starts_at?: Date
+  readonly ends_at?: Date
+  readonly customer?: CustomerReference | null
+  readonly links?: readonly Reference[]
+  readonly project?: Identified | null
+}
+
+export interface MeetingValues extends EventValues {
+  title: string
+  description: string | null
+  location: string | null
+  customer: CustomerReference | null
+}
+
+export function toMeetingValues(meeting: MeetingDraft, now = new Date()): MeetingValues {
+  const { title = '', description = '', location = null, starts_at = now, ends_at = addHours(now, 1) } = meeting
+  // The link is enough: a customer whose record isn't loaded is still the customer.
+  const customer = meeting.customer ?? findCustomerLink(meeting.links) ?? null
+  return { title, description, location, starts_at, ends_at, customer }
+}
+
+/** The body without its times. Links are sent only in an account whose form shows the customer. */
+export function mapMeeting(values: MeetingValues, meeting: MeetingDraft, linksCustomer: boolean) {
+  const { title, description, location, customer } = values
+  return {
+    title,
+    description,
+    location: location === meeting.location ? location : location || null,
+    ...(linksCustomer && { links: createMappedMeetingLinks(customer, meeting.links) }),
+  }
+}
+
+/** As long as the customer is the same, so are all links: also those of further customers, which no field shows. */
+function createMappedMeetingLinks(customer: CustomerReference | null, links: readonly Reference[] = []) {
+  const former = findCustomerLink(links)
+  if (former?.id === customer?.id && former?.type === customer?.type) return links
+  const others = links.filter((link) => !isCustomerLink(link))
+  return customer ? [...others, { type: customer.type, id: customer.id }] : others
+}

@@ -1,0 +1,44 @@
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { TextField } from '@/forms/fields/TextField'
+import { formOf } from '@/forms/formOf'
+import { FormScreen } from '@/forms/FormScreen'
+import { FormSection } from '@/forms/FormSection'
+import { SelectCustomerField } from '@/forms/select/SelectCustomerField'
+import { translate } from '@/localisation/translate'
+import type { CustomerReference } from '@/records/types/common'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { actionCreators } from './actions'
+
+interface ReportValues {
+  customer: CustomerReference | null
+  summary: string
+}
+
+const { Field } = formOf<ReportValues>()
+const blank: ReportValues = { customer: null, summary: '' }
+
+export function AddMeetingReportScreen({ event_id }: ScreenProps<typeof ROUTES.MODALS_ADD_MEETING_REPORT>) {
+  const save = useRequest(actionCreators.addMeetingReport, useCloseScreen())
+  return (
+    <FormScreen
+      title={translate('meetings.add_meeting_report')}
+      initialValues={blank}
+      status={save}
+      onSubmit={({ customer, summary }) => customer && save.send({ event_id, summary, customer })}
+    >
+      <FormSection>
+        <Field name="customer" as={SelectCustomerField} label={translate('meetings.choose_customer')} required />
+        <Field
+          name="summary"
+          as={TextField}
+          label={translate('meetings.summary')}
+          multiline
+          numberOfLines={5}
+          required
+        />
+      </FormSection>
+    </FormScreen>
+  )
+}
