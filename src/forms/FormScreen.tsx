@@ -35,6 +35,8 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   status?: Status | readonly Status[]
   /** The name of the `FormSection` or field at which the form opens. */
   openAt?: string
+  /** In place of the usual header. It gets what "Save" does. */
+  renderHeader?: (save: () => void) => ReactNode
   /** Without it "Cancel" closes the screen. */
   onCancel?: () => void
   /** "Save" was pressed, whether or not the values turn out to be right. */
@@ -45,8 +47,20 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
 
 /** The frame of every add and edit screen. Its children are sections of fields and, last, a delete button. */
 export function FormScreen<Values extends object>(props: FormScreenProps<Values>) {
-  const { title, subtitle, initialValues, load, status, openAt, onCancel, onSavePress, top, children, ...formProps } =
-    props
+  const {
+    title,
+    subtitle,
+    initialValues,
+    load,
+    status,
+    openAt,
+    onCancel,
+    onSavePress,
+    renderHeader,
+    top,
+    children,
+    ...formProps
+  } = props
   const form = useRef<FormHandle>(null)
   const scrollView = useRef<ScrollView>(null)
   const isTabletMode = useTabletMode()
@@ -110,7 +124,9 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
 
   return (
     <KeyboardAvoidingView behavior="padding" enabled={isAndroidLook} style={styles.screen}>
-      <Header title={title} subtitle={subtitle} onCancel={onCancel} onSave={values && save} isSaving={isPending} />
+      {renderHeader?.(save) ?? (
+        <Header title={title} subtitle={subtitle} onCancel={onCancel} onSave={values && save} isSaving={isPending} />
+      )}
       <Divider wide light />
       {values ? (
         top ? (

@@ -20,3 +20,5 @@ export function durationObjectToString(
   const parts = includeSeconds ? [hours, minutes, seconds] : [hours, minutes]
   return parts.map((part) => String(part).padStart(2, '0')).join(':')
 }
+
+export const secondsToString = (seconds: number) => durationObjectToString(secondsToDurationObject(seconds))

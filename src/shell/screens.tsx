@@ -27,7 +27,10 @@ const laterModal = (area: Area) => later(area, true)
 /** The first screens of the tabs and of the menu's areas. */
 export const homeScreens = {
   [ROUTES.TABS_DASHBOARD]: () => DashboardScreen,
-  [ROUTES.TIME_TRACKING_OVERVIEW]: later('timeTracking'),
+  [ROUTES.TIME_TRACKING_OVERVIEW]: lazy(
+    () => import('@/features/timetracking/overview/OverviewScreen'),
+    'OverviewScreen',
+  ),
   [ROUTES.TABS_ADD]: () => AddScreen,
   [ROUTES.TABS_SEARCH]: () => SearchScreen,
   [ROUTES.MENU_HOME]: () => MenuScreen,
@@ -57,8 +60,11 @@ export const recordScreens = {
   [ROUTES.MENU_MEETINGS_DETAIL]: lazy(() => import('@/features/meetings/detail/DetailScreen'), 'DetailScreen'),
   [ROUTES.MENU_CALLS_DETAIL]: later('calls'),
   [ROUTES.MENU_TASKS_DETAIL]: later('tasks'),
-  [ROUTES.TIME_TRACKING_DETAIL]: later('timeTracking'),
-  [ROUTES.TIME_TRACKING_TIMER_DETAIL]: later('timeTracking'),
+  [ROUTES.TIME_TRACKING_DETAIL]: lazy(() => import('@/features/timetracking/record/DetailScreen'), 'DetailScreen'),
+  [ROUTES.TIME_TRACKING_TIMER_DETAIL]: lazy(
+    () => import('@/features/timetracking/timer/TimerDetailScreen'),
+    'TimerDetailScreen',
+  ),
   [ROUTES.MENU_NO_PERMISSION]: () => NoPermissionsScreen,
 } satisfies ScreenTable
 
@@ -114,7 +120,7 @@ export const modalScreens = {
   [ROUTES.MODALS_MEETING_REPORT_PDF]: lazy(() => import('@/extensions/documents/screens'), 'MeetingReportPDFViewer'),
   [ROUTES.MODALS_SELECT_ATTENDEES]: lazy(() => import('@/pickers/AttendeesSelectionModal'), 'AttendeesSelectionModal'),
 
-  [ROUTES.MODALS_TIME_TRACKING_ADD]: laterModal('timeTracking'),
+  [ROUTES.MODALS_TIME_TRACKING_ADD]: lazy(() => import('@/features/timetracking/record/AddScreen'), 'AddScreen'),
 
   [ROUTES.MODALS_DEALS_ADD]: laterModal('deals'),
   [ROUTES.MODALS_DEALS_EDIT]: laterModal('deals'),

@@ -69,6 +69,8 @@ export interface RouteParams extends PickerParams {
   [ROUTES.MODALS_TASKS_EDIT]: { task: Identified }
 
   // Time tracking
+  /** With `pop` the screens above it close. */
+  [ROUTES.TABS_TIME_TRACKING]: Inside<typeof ROUTES.TIME_TRACKING_OVERVIEW> & { pop?: boolean }
   [ROUTES.TIME_TRACKING_DETAIL]: { id: string }
 
   // Deals

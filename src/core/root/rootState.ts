@@ -24,6 +24,8 @@ import { dealSourcesReducer } from '@/features/deals/sources/slice'
 import { meetingDetailReducer } from '@/features/meetings/detail/slice'
 import { meetingOverviewReducer } from '@/features/meetings/overview/slice'
 import { meetingReportsReducer } from '@/features/meetings/reports/slice'
+import { timetrackingReducer } from '@/features/timetracking/slice'
+import { timerDomainReducer, timerReducer } from '@/features/timetracking/timer/slice'
 import {
   attendeeSelectReducer,
   customerSelectReducer,
@@ -114,9 +116,9 @@ export const slices = {
   calendarEvents: calendarEventsReducer,
   newCalendarEvents: newCalendarEventsReducer,
   activityTypes: activityTypesReducer,
-  timetracking: null, // features/timetracking
-  timer: null, // features/timetracking
-  timerDomain: null, // features/timetracking
+  timetracking: timetrackingReducer,
+  timer: timerReducer,
+  timerDomain: timerDomainReducer,
   newTimetracking: newTimetrackingReducer,
   entities: entitiesReducer,
   projects: projectsReducer,

@@ -22,6 +22,14 @@ import { watchMeetingDetail } from '@/features/meetings/detail/flow'
 import { watchMeetings } from '@/features/meetings/flow'
 import { watchMeetingsOverview } from '@/features/meetings/overview/flow'
 import { watchMeetingReports } from '@/features/meetings/reports/flow'
+import { watchTimeTracking, watchTimetrackingOverview } from '@/features/timetracking/overview/flow'
+import { watchTimeRecord } from '@/features/timetracking/record/flow'
+import {
+  watchTimer,
+  watchTimerDetail,
+  watchTimerInput,
+  watchTimeTrackingResume,
+} from '@/features/timetracking/timer/flow'
 import {
   watchAttendeeSelectFlow,
   watchCustomerSelectFlow,
@@ -73,7 +81,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   null, // watchTasks, features/tasks
   watchMeetings,
   null, // watchCalls, features/calls
-  null, // watchTimeTracking, features/timetracking: "main.tabs.timeTracking.overview" (analytics, fetch) and "main.tabs.timeTracking.detail" (permission check); FETCH_TIMETRACKINGS_OVERVIEW_REQUEST (fetch)
+  watchTimeTracking,
   null, // watchDeals, features/deals
   null, // watchInvoices, features/invoices
   watchWorkOrders,
@@ -88,16 +96,13 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchDealSourcesFlow,
   null, // watchDealsOverviewFlow, features/deals
   watchLogout,
-  null, // watchTimetrackingAdd, features/timetracking
-  null, // watchTimetrackingEdit, features/timetracking
-  null, // watchTimetrackingDelete, features/timetracking
-  null, // watchTimetrackingDetail, features/timetracking
-  null, // watchTimer, features/timetracking
-  null, // watchTimerDetail, features/timetracking
-  null, // watchTimerInput, features/timetracking
-  null, // watchTimeTrackingResume, features/timetracking
+  watchTimeRecord,
+  watchTimer,
+  watchTimerDetail,
+  watchTimerInput,
+  watchTimeTrackingResume,
   watchTimeTrackingFetches,
-  null, // watchTimetrackingOverview, features/timetracking
+  watchTimetrackingOverview,
   watchVersions,
   watchProjects,
   watchTags,

@@ -401,6 +401,7 @@ export const de: Catalogue = {
     link_contact: 'Kontakt verknüpfen',
   },
   timer: {
+    resume: 'Fortsetzen',
     placeholder: 'Beschreibung',
     no_description: 'Keine Beschreibung …',
     timer: 'Timer',

@@ -401,6 +401,7 @@ export const en = {
     link_contact: 'Link contact',
   },
   timer: {
+    resume: 'Resume',
     placeholder: 'Description',
     no_description: 'No description...',
     timer: 'Timer',

@@ -398,6 +398,7 @@ export const es: Catalogue = {
     link_contact: 'Vincular contacto',
   },
   timer: {
+    resume: 'Reanudar',
     placeholder: 'Descripción',
     no_description: 'Sin descripción…',
     timer: 'Cronómetro',

@@ -401,6 +401,7 @@ export const fr: Catalogue = {
     link_contact: 'Lier un contact',
   },
   timer: {
+    resume: 'Reprendre',
     placeholder: 'Description',
     no_description: 'Sans description…',
     timer: 'Chrono',

@@ -396,6 +396,7 @@ export const it: Catalogue = {
     link_contact: 'Collega contatto',
   },
   timer: {
+    resume: 'Riprendi',
     placeholder: 'Descrizione',
     no_description: 'Nessuna descrizione…',
     timer: 'Timer',

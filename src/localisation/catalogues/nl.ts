@@ -399,6 +399,7 @@ export const nl: Catalogue = {
     link_contact: 'Contact koppelen',
   },
   timer: {
+    resume: 'Hervatten',
     placeholder: 'Beschrijving',
     no_description: 'Geen beschrijving…',
     timer: 'Timer',

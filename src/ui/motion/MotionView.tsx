@@ -16,3 +16,16 @@ export function riseFrom(distance: number | `${number}%`, duration: number): Vie
   })
   return rising as ViewStyle
 }
+
+/** A style that makes a view, again and again, wait at a small scale for half the period and then grow while it fades. */
+export function ripple(scale: number, period: number): ViewStyle {
+  const small = { opacity: 1, transform: [{ scale }] }
+  const { rippling } = css.create({
+    rippling: {
+      animationName: { from: small, '50%': small, to: { opacity: 0, transform: [{ scale: 1 }] } },
+      animationDuration: period,
+      animationIterationCount: 'infinite',
+    },
+  })
+  return rippling as ViewStyle
+}

@@ -1,0 +1,102 @@
+import { type ComponentType, useCallback, useMemo } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { useDispatch } from 'react-redux'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { openRecord } from '@/core/navigation/openRecord'
+import { showError } from '@/core/toasts/showError'
+import { secondsToString } from '@/localisation/durations'
+import { translate } from '@/localisation/translate'
+import { dayStatusSelectorFactory } from '@/records/timeRecords/selectors'
+import type { TimeRecord } from '@/records/types/time'
+import type { ScrollProps } from '@/ui/collapsable/collapse'
+import { RequestFailed } from '@/ui/feedback/ConnectionError'
+import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { centred } from '@/ui/layout/centred'
+import { RefreshControl } from '@/ui/refresh/RefreshControl'
+import { Small, Title } from '@/ui/text/tokenTexts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+import { actionCreators as timer } from '../timer/actions'
+import { getPartitions, totalOf } from './partitions'
+import type { RecordRowProps } from './RecordRow'
+
+interface DayListProps {
+  /** The day's key. */
+  day: string
+  records: readonly TimeRecord[]
+  Row: ComponentType<RecordRowProps>
+  /** Of a record's bar, in percent. */
+  leastWidth?: number
+  onRefresh: () => void
+  scrollProps?: ScrollProps
+}
+
+/** One day's records with their total. Records that couldn't be renewed stay, under a line that says so. */
+export function DayList({ day, records, Row, leastWidth = 0, onRefresh, scrollProps }: DayListProps) {
+  const status = useSelectorFor(dayStatusSelectorFactory, day)
+  const partitions = useMemo(() => getPartitions(records, leastWidth), [records, leastWidth])
+  const presses = useRowPresses()
+  const hasRecords = records.length > 0
+  const hasFailed = Boolean(status?.error)
+  const empty = hasFailed ? <RequestFailed onRetry={onRefresh} style={styles.empty} /> : <NoActivity />
+  return (
+    <FlatList
+      {...scrollProps}
+      data={records}
+      extraData={partitions}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item, index }) => <Row record={item} {...partitions[index]} {...presses} />}
+      ListHeaderComponent={
+        hasFailed && hasRecords ? <LoadFailedLine error={status?.error} onRetry={onRefresh} /> : null
+      }
+      ListEmptyComponent={status && !status.isLoading ? empty : null}
+      ListFooterComponent={hasRecords ? <Total seconds={totalOf(records)} /> : null}
+      refreshControl={<RefreshControl refreshing={status?.isLoading ?? false} onRefresh={onRefresh} />}
+      contentContainerStyle={[centred, styles.content]}
+    />
+  )
+}
+
+function useRowPresses() {
+  const dispatch = useDispatch()
+  const { send: resume } = useRequest(timer.resumeTimeTracking, undefined, showError)
+  const onCardPress = useCallback(
+    (id: string) => {
+      openRecord({ type: 'timeRecord', id })
+      dispatch(track(EVENTS.TIMETRACKING.DETAIL, SOURCES.TIMETRACKING.OVERVIEW))
+    },
+    [dispatch],
+  )
+  const onResumePress = useCallback(
+    (id: string) => {
+      resume(id)
+      dispatch(track(EVENTS.TIMETRACKING.STARTED_ADDING, SOURCES.TIMETRACKING.RESUME))
+    },
+    [dispatch, resume],
+  )
+  return { onCardPress, onResumePress }
+}
+
+const NoActivity = () => (
+  <View style={styles.empty}>
+    <Title style={styles.heading}>{translate('timetracking.no_activity')}</Title>
+    <Small style={styles.line}>{translate('timetracking.add_new_record')}</Small>
+  </View>
+)
+
+const Total = ({ seconds }: { seconds: number }) => (
+  <Small style={[styles.line, styles.total]}>{`${translate('timetracking.total')}: ${secondsToString(seconds)}`}</Small>
+)
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  empty: { height: 'auto', flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 2 * Metrics.gridSize },
+  heading: { marginBottom: Metrics.gridSize, color: Tints.tealDarkest },
+  line: { textAlign: 'center', color: Tints.neutralDarkest },
+  // The last row's play button can be scrolled clear of the floating one.
+  total: { marginTop: 2 * Metrics.gridSize, marginBottom: 6 * Metrics.gridSize },
+})

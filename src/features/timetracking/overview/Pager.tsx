@@ -1,0 +1,98 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
+import { useLatest } from '@/ui/kit/useLatest'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+
+/** So many pages are drawn on each side of the visible one. The others are empty space. */
+const REACH = 4
+/** A browser doesn't say when a fling ends. A pause this long on the edge of a page does, on phones too. */
+const REST_MS = 80
+
+interface PagerProps {
+  /** The pager slides to a neighbour, and jumps to any other page. */
+  page: number
+  count: number
+  /** It has come to rest on another page. */
+  onSwipe: (page: number) => void
+  renderPage: (page: number) => ReactNode
+}
+
+/** Pages side by side, each as large as the pager. */
+export function Pager(props: PagerProps) {
+  const [size, setSize] = useState({ width: 0, height: 0 })
+  return (
+    // A screen that is covered may be measured as nothing.
+    <View onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setSize(layout)} style={styles.pager}>
+      {size.width > 0 ? <Pages {...props} width={size.width} height={size.height} /> : null}
+    </View>
+  )
+}
+
+function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps & { width: number; height: number }) {
+  const scrollView = useRef<ScrollView>(null)
+  const isInFront = useIsScreenInFront()
+  const latest = useLatest({ page, onSwipe })
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
+  /** The page that it stands on or slides to, and the one that a slide has yet to get away from. */
+  const place = useRef<{ page: number; leaving?: number }>({ page })
+  const [firstOffset] = useState({ x: page * width, y: 0 })
+
+  const jump = () => scrollView.current?.scrollTo({ x: place.current.page * width, animated: false })
+
+  useLayoutEffect(() => {
+    const from = place.current.page
+    if (from === page) return
+    const animated = Math.abs(page - from) === 1
+    place.current = { page, leaving: animated ? from : undefined }
+    clearTimeout(rest.current)
+    scrollView.current?.scrollTo({ x: page * width, animated })
+  }, [page, width])
+
+  // A browser doesn't scroll what is covered.
+  useEffect(jump, [isInFront, width])
+  useEffect(() => () => clearTimeout(rest.current), [])
+
+  function follow({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) {
+    clearTimeout(rest.current)
+    const nearest = Math.round(contentOffset.x / width)
+    const isOnEdge = Math.abs(contentOffset.x - nearest * width) < 2
+    if (isOnEdge && nearest === place.current.leaving) return
+    place.current.leaving = undefined
+    if (isOnEdge && isInFront) rest.current = setTimeout(() => restOn(nearest), REST_MS)
+  }
+
+  function restOn(reached: number) {
+    if (reached === latest.current.page) return
+    // No finger gets that far: the view has lost its offset.
+    if (Math.abs(reached - latest.current.page) > 5 * REACH) return jump()
+    place.current = { page: reached }
+    latest.current.onSwipe(reached)
+  }
+
+  const first = Math.max(page - REACH, 0)
+  const drawn = Array.from({ length: Math.min(page + REACH + 1, count) - first }, (_, index) => first + index)
+  return (
+    <ScrollView
+      ref={scrollView}
+      horizontal
+      pagingEnabled
+      showsHorizontalScrollIndicator={false}
+      contentOffset={firstOffset}
+      scrollEventThrottle={16}
+      onScroll={follow}
+      onContentSizeChange={jump}
+      contentContainerStyle={{ width: count * width, paddingLeft: first * width }}
+      style={StyleSheet.absoluteFill}
+    >
+      {drawn.map((number) => (
+        <View key={number} aria-hidden={number !== page} style={{ width, height }}>
+          {renderPage(number)}
+        </View>
+      ))}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  pager: { flex: 1 },
+})

@@ -1,0 +1,45 @@
+import { useState } from 'react'
+import { useDispatch } from 'react-redux'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { FormScreen } from '@/forms/FormScreen'
+import { periodFrom } from '@/forms/period/period'
+import { translate } from '@/localisation/translate'
+import { actionCreators } from '@/records/timeRecords/actions'
+import { useRequest } from '@/ui/kit/useRequest'
+import { BillableSection, SubjectSections } from '../form/sections'
+import { useBilling } from '../form/useBilling'
+import { DurationSection, LunchBreakSection } from './sections'
+import { changesOf, type RecordValues } from './values'
+
+const HOUR = 3600
+
+const openOverview = () =>
+  navigationService.navigate(ROUTES.TABS, {
+    screen: ROUTES.TABS_TIME_TRACKING,
+    params: { screen: ROUTES.TIME_TRACKING_OVERVIEW, pop: true },
+  })
+
+export function AddScreen() {
+  const dispatch = useDispatch()
+  const [initialValues] = useState(() => ({ ...periodFrom(new Date(), HOUR), description: '', subtract_breaks: true }))
+  const billing = useBilling()
+  const save = useRequest(actionCreators.addTimeTracking, openOverview)
+
+  function submit(values: RecordValues) {
+    dispatch(track(EVENTS.TIMETRACKING.ADDED, SOURCES.TIMETRACKING.FORM))
+    save.send({ timeTracking: changesOf(values, billing.toSend(values)) })
+  }
+
+  return (
+    <FormScreen title={translate('timetracking.new')} initialValues={initialValues} status={save} onSubmit={submit}>
+      <SubjectSections />
+      <DurationSection />
+      <BillableSection billing={billing} />
+      <LunchBreakSection />
+    </FormScreen>
+  )
+}

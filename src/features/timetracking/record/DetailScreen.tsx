@@ -1,0 +1,71 @@
+import { StyleSheet } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useSelector } from 'react-redux'
+import { ApiError } from '@/core/api/error'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import type { RootState } from '@/core/root/rootState'
+import { DeleteTimeTrackingButton } from '@/extensions/timeOnSubject/DeleteTimeTrackingButton'
+import { FormScreen } from '@/forms/FormScreen'
+import { isSame } from '@/forms/kit/renewValues'
+import { translate } from '@/localisation/translate'
+import { actionCreators } from '@/records/timeRecords/actions'
+import { useLastKnown } from '@/ui/kit/useLastKnown'
+import { useLoad } from '@/ui/kit/useLoad'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { Tints } from '@/ui/tokens/tints'
+import { BillableSection, SubjectSections } from '../form/sections'
+import { useBilling } from '../form/useBilling'
+import { kindOf } from '../kinds'
+import { fetchTimeTrackingWithSubject } from './actions'
+import { LockedSubject } from './LockedSubject'
+import { DurationSection, LunchBreakSection } from './sections'
+import { changesOf, detailTimeTrackingByIdSelectorFactory, type RecordValues } from './values'
+
+/** Time on these keeps its subject. An event of unknown kind may be a call or a meeting. */
+const LOCKED = ['ticket', 'call', 'meeting', 'event']
+
+export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DETAIL>) {
+  const close = useCloseScreen()
+  const load = useLoad(fetchTimeTrackingWithSubject, { id }, { once: true })
+  const current = useSelector(detailTimeTrackingByIdSelectorFactory(id), isSame)
+  const stored = useLastKnown(current)
+  const kind = useSelector((state: RootState) => kindOf(state, stored?.storedSubject) ?? '')
+  const isLocked = LOCKED.includes(kind)
+  const billing = useBilling({ isStored: true })
+  const save = useRequest(actionCreators.editTimeTracking, close)
+  const remove = useRequest(actionCreators.deleteTimeTracking, close)
+  const hasAnswered = load.hasLoaded || (load.error instanceof ApiError && load.error.status !== undefined)
+
+  function submit(values: RecordValues) {
+    const changes = changesOf(values, isLocked ? undefined : billing.toSend(values))
+    save.send({ id, ...changes })
+  }
+
+  return (
+    <SafeAreaView edges={['top']} style={styles.screen}>
+      <FormScreen
+        title={translate('timetracking.timetracking')}
+        initialValues={hasAnswered ? stored : undefined}
+        load={load}
+        status={[load, save, remove]}
+        onSubmit={submit}
+      >
+        {isLocked ? (
+          <LockedSubject kind={kind} description={stored?.description} customer={stored?.customer} />
+        ) : (
+          <SubjectSections />
+        )}
+        <DurationSection />
+        {isLocked ? null : <BillableSection billing={billing} />}
+        <LunchBreakSection />
+        <DeleteTimeTrackingButton description={stored?.description} onDelete={() => remove.send({ id })} />
+      </FormScreen>
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Tints.neutralLight },
+})

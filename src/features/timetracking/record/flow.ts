@@ -1,0 +1,50 @@
+import { api } from '@/core/api/api'
+import { call, type Flow, put } from '@/core/kit/flow'
+import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
+import { dateToISO } from '@/localisation/dates'
+import { actionCreators as actions, type TimeRecordChanges } from '@/records/timeRecords/actions'
+import { renewHiddenDay } from '../overview/flow'
+import { fetchTimeTrackingWithSubject } from './actions'
+
+const bodyOf = ({ startedAt, duration, invoiceable, subtractBreaks }: TimeRecordChanges) => ({
+  started_at: dateToISO(startedAt),
+  duration,
+  invoiceable,
+  subtract_breaks: subtractBreaks,
+})
+
+export function* watchTimeRecord(): Flow {
+  // What is empty is left out of a new record, and is null in a changed one.
+  yield* onRequest(actions.addTimeTracking, function* ({ timeTracking }) {
+    const { workTypeId, description, subject, startedAt } = timeTracking
+    yield* call(api.timeTracking.add, {
+      ...bodyOf(timeTracking),
+      work_type_id: workTypeId,
+      description: description || undefined,
+      subject: subject ? { id: subject.id, type: subject.type } : undefined,
+    })
+    yield* renewHiddenDay(startedAt)
+  })
+
+  yield* onRequest(actions.editTimeTracking, function* (changes) {
+    const { id, workTypeId, description, subject } = changes
+    yield* call(api.timeTracking.update, {
+      id,
+      ...bodyOf(changes),
+      work_type_id: workTypeId ?? null,
+      description: description || null,
+      subject,
+    })
+    yield* put(actions.fetchTimeTracking.request({ id }))
+  })
+
+  yield* onRequest(actions.deleteTimeTracking, function* ({ id }) {
+    yield* call(api.timeTracking.delete, { id })
+    return id
+  })
+
+  yield* onLoad(fetchTimeTrackingWithSubject, function* ({ id }) {
+    const outcome = yield* ask(actions.fetchTimeTracking, { id, include: 'subject,relates_to', includes: 'relates_to' })
+    return 'error' in outcome ? outcome : outcome.value
+  })
+}

@@ -1,0 +1,123 @@
+import type { Decorator, FormApi } from 'final-form'
+import { useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useDispatch, useSelector } from 'react-redux'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { openRecord } from '@/core/navigation/openRecord'
+import { formOf } from '@/forms/formOf'
+import { FormScreen } from '@/forms/FormScreen'
+import { FormSection } from '@/forms/FormSection'
+import { isSame } from '@/forms/kit/renewValues'
+import { MomentField } from '@/forms/period/PeriodFields'
+import { translate } from '@/localisation/translate'
+import { Header } from '@/ui/header/Header'
+import { useLoad } from '@/ui/kit/useLoad'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
+import { FontStyles } from '@/ui/tokens/fonts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+import { BillableSection, SubjectSections } from '../form/sections'
+import { useBilling } from '../form/useBilling'
+import { actionCreators as actions } from './actions'
+import { ElapsedTime } from './ElapsedTime'
+import { PulsatingButton } from './PulsatingButton'
+import { selectTimer } from './selectors'
+import { selectDetailTimer, timerBodyOf, type TimerValues, validateStartedAtField } from './values'
+
+const { Field } = formOf<TimerValues>()
+
+export function TimerDetailScreen() {
+  const dispatch = useDispatch()
+  const close = useCloseScreen()
+  const initialValues = useSelector(selectDetailTimer, isSame)
+  const load = useLoad(actions.fetchTimerWithSubject, undefined, { once: true })
+  const billing = useBilling()
+  const save = useRequest(actions.updateTimerDetail, close)
+  const stop = useRequest(actions.stopTimerDetail, ({ id }) => {
+    close()
+    openRecord({ type: 'timeRecord', id })
+  })
+  const requestOf = (values: TimerValues) => ({ timer: timerBodyOf(values, billing.toSend(values)) })
+
+  // "Stop" stands outside the form, and takes its values as they are.
+  const form = useRef<FormApi<TimerValues>>(null)
+  const [keepForm] = useState((): Decorator<TimerValues> => (api) => {
+    form.current = api
+    return () => void (form.current = null)
+  })
+
+  function stopTimer() {
+    if (!form.current) return
+    stop.send(requestOf(form.current.getState().values))
+    dispatch(track(EVENTS.TIMETRACKING.ADDED, SOURCES.TIMETRACKING.FORM))
+  }
+
+  return (
+    <FormScreen<TimerValues>
+      title={translate('timer.edit')}
+      renderHeader={(onSave) => (
+        <TimerHeader onCancel={close} onSave={onSave} onStop={stopTimer} isStopping={stop.isPending} />
+      )}
+      initialValues={initialValues}
+      load={load}
+      status={[save, stop]}
+      decorators={[keepForm]}
+      onSubmit={(values) => save.send(requestOf(values))}
+    >
+      <SubjectSections />
+      <FormSection>
+        <Field
+          name="startedAt"
+          as={MomentField}
+          label={translate('timetracking.start_date')}
+          timeLabel={translate('timetracking.start_hour')}
+          showIcons
+          validate={validateStartedAtField}
+          showError="always"
+        />
+      </FormSection>
+      <BillableSection billing={billing} />
+    </FormScreen>
+  )
+}
+
+interface TimerHeaderProps {
+  onCancel: () => void
+  onSave: () => void
+  onStop: () => void
+  isStopping: boolean
+}
+
+function TimerHeader({ onCancel, onSave, onStop, isStopping }: TimerHeaderProps) {
+  const timer = useSelector(selectTimer)
+  useScreenStatusBar(Tints.violetDark, 'light')
+  return (
+    <SafeAreaView edges={['top']} style={styles.violet}>
+      <Header style={[styles.violet, styles.header]}>
+        <Header.Row style={styles.violet}>
+          <Header.Left>
+            <Header.TextButton secondary title={translate('navigator.button.cancel')} onPress={onCancel} />
+          </Header.Left>
+          <Header.TitleGroup>
+            <PulsatingButton isBusy={isStopping} onPress={onStop} style={styles.stop} />
+            <ElapsedTime startedAt={timer?.started_at} style={FontStyles.title} />
+          </Header.TitleGroup>
+          <Header.Right>
+            <Header.TextButton title={translate('navigator.button.save')} onPress={onSave} />
+          </Header.Right>
+        </Header.Row>
+      </Header>
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  violet: { backgroundColor: Tints.violetDark },
+  header: { paddingTop: 3 * Metrics.gridSize },
+  stop: { marginTop: -10, marginBottom: 2 * Metrics.gridSize, transform: [{ scale: 1.3 }] },
+})

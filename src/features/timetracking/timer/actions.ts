@@ -1,0 +1,32 @@
+import type { TimerInput } from '@/core/api/fields'
+import { creator } from '@/core/kit/actions'
+import { requestActions } from '@/core/kit/requests'
+import type { DateTime, Identified, Reference } from '@/records/types/common'
+import type { Timer } from '@/records/types/time'
+
+const TIMER = 'brevano/TimeTracking/Timer/'
+const RESUME = 'brevano/TimeTrackingNew/'
+
+export const actionCreators = {
+  /** Also fails when no timer runs: see `meansNoTimer`. */
+  fetchTimer: requestActions<void, Timer>(`${TIMER}FETCH_TIMER`),
+  updateTimer: requestActions<TimerInput>(`${TIMER}UPDATE_TIMER`),
+  startTimer: requestActions(`${TIMER}START_TIMER`),
+  /** Its success names the time record that the timer has become. */
+  stopTimer: requestActions<{ ended_at?: DateTime }, Identified>(`${TIMER}STOP_TIMER`),
+  timerWasAlreadyStopped: creator(`${TIMER}TIMER_WAS_ALREADY_STOPPED`),
+
+  updateTimerDescription: requestActions<string | null>(`${TIMER}UPDATE_TIMER_DESCRIPTION`),
+  stopTimerOverview: requestActions<{ description: string | null }>(`${TIMER}STOP_TIMER_OVERVIEW`),
+
+  /** Takes a record's id. Its success carries no timer when the user is asked first. */
+  resumeTimeTracking: requestActions<string, Timer | undefined>(`${RESUME}RESUME_TIME_TRACKING`),
+  switchTimer: requestActions<string, Timer>(`${RESUME}SWITCH_TIMER`),
+  /** A start has found a timer running, which it stops first. */
+  startNewTimerRequest: creator(`${RESUME}START_NEW_TIMER_REQUEST`),
+
+  fetchSubject: requestActions<{ subject: Reference }>(`${TIMER}FETCH_SUBJECT`),
+  fetchTimerWithSubject: requestActions(`${TIMER}FETCH_TIMER_WITH_SUBJECT`),
+  updateTimerDetail: requestActions<{ timer: TimerInput }>(`${TIMER}UPDATE_TIMER_DETAIL`),
+  stopTimerDetail: requestActions<{ timer: TimerInput }, Identified>(`${TIMER}STOP_TIMER_DETAIL`),
+}

@@ -1,0 +1,172 @@
+import { api } from '@/core/api/api'
+import type { TimerInput } from '@/core/api/fields'
+import { call, type Flow, put, race, select, take } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
+import type { Outcome } from '@/core/kit/requests'
+import { showError, showLoadError } from '@/core/toasts/showError'
+import { dateToISO, isoToDate } from '@/localisation/dates'
+import { actionCreators as records } from '@/records/timeRecords/actions'
+import { timeTrackingByIdSelectorFactory } from '@/records/timeRecords/selectors'
+import type { DateTime, Identified } from '@/records/types/common'
+import type { Timer } from '@/records/types/time'
+import { actionCreators as overview } from '../overview/actions'
+import { renewHiddenDay } from '../overview/flow'
+import { actionCreators as actions } from './actions'
+import { meansNoTimer } from './noTimer'
+import { selectTimer } from './selectors'
+import { fetchSubjectFlow } from './subjectFlow'
+import { alone, inTurn } from './turns'
+
+export function* watchTimer(): Flow {
+  yield* onLoad(actions.fetchTimer, readTimer)
+  yield* onRequest(actions.updateTimer, function* (fields) {
+    yield* call(api.timers.update, fields)
+  })
+  yield* onRequest(actions.startTimer, () => alone(handleStartTimerFlow()))
+  yield* onRequest(actions.stopTimer, handleStopTimerFlow)
+}
+
+export function* watchTimerInput(): Flow {
+  yield* onRequest(actions.updateTimerDescription, (description) => inTurn(handleUpdateDescriptionFlow(description)))
+  yield* onEvery(actions.updateTimerDescription.failure, ({ payload: error }) => call(showError, error))
+  yield* onRequest(actions.stopTimerOverview, (fields) => alone(handleStopTimerOverviewFlow(fields)))
+}
+
+export function* watchTimeTrackingResume(): Flow {
+  yield* onRequest(actions.resumeTimeTracking, (id) => alone(resumeTimeTrackingFlow(id, now())))
+  yield* onRequest(actions.switchTimer, (id) => alone(switchTimerFlow(id, now())))
+  yield* onEvery([actions.resumeTimeTracking.success, actions.switchTimer.success], function* ({ payload: timer }) {
+    if (timer) yield* refreshPage()
+  })
+}
+
+export function* watchTimerDetail(): Flow {
+  yield* onLoad(actions.fetchSubject, fetchSubjectFlow)
+  yield* onLoad(actions.fetchTimerWithSubject, fetchTimerWithSubjectFlow)
+  yield* onRequest(actions.updateTimerDetail, ({ timer }) => inTurn(changeTimer(timer)))
+  yield* onRequest(actions.stopTimerDetail, ({ timer }) => alone(handleStopTimerDetailFlow(timer, { ended_at: now() })))
+}
+
+const now = () => dateToISO(new Date())
+
+function valueOf<R>(outcome: Outcome<R>): R {
+  if ('error' in outcome) throw outcome.error
+  return outcome.value
+}
+
+const changes = [actions.updateTimer.success, actions.stopTimer.success]
+
+/** A reply that was under way while the timer changed is old news: the question is put again. */
+function* readTimer(): Flow<Timer> {
+  for (;;) {
+    const { reply } = yield* race({ reply: call(api.timers.current, {}), changed: take(changes) })
+    if (reply) return reply.data
+  }
+}
+
+/** Throws when the service doesn't say. */
+function* isTimerRunning(): Flow<boolean> {
+  const outcome = yield* ask(actions.fetchTimer, undefined)
+  if ('error' in outcome && !meansNoTimer(outcome.error)) throw outcome.error
+  return !('error' in outcome)
+}
+
+function* refreshPage(): Flow {
+  yield* put(records.refreshTimeTrackings())
+  yield* put(actions.fetchTimer.request())
+}
+
+function* fetchTimerWithSubjectFlow(): Flow {
+  const outcome = yield* ask(actions.fetchTimer, undefined)
+  if ('error' in outcome && !meansNoTimer(outcome.error)) yield* call(showLoadError, outcome.error)
+  const { subject } = valueOf(outcome)
+  if (subject) yield* put(actions.fetchSubject.request({ subject: { type: subject.type, id: subject.id } }))
+}
+
+/** A timer that runs on another device is stopped and logged first, without a question. */
+function* handleStartTimerFlow(): Flow {
+  if (yield* isTimerRunning()) {
+    yield* put(actions.startNewTimerRequest())
+    valueOf(yield* ask(actions.stopTimer, {}))
+    yield* put(records.refreshTimeTrackings())
+  }
+  try {
+    yield* call(api.timers.start, {})
+  } catch (error) {
+    // Only the reply may have been lost.
+    yield* put(actions.fetchTimer.request())
+    throw error
+  }
+  const outcome = yield* ask(actions.fetchTimer, undefined)
+  if ('error' in outcome) yield* call(showLoadError, outcome.error)
+}
+
+function* handleStopTimerFlow(fields: { ended_at?: DateTime }): Flow<Identified> {
+  const timer = yield* select(selectTimer)
+  const { data } = yield* call(api.timers.stop, fields)
+  yield* put(overview.closeConfirmResumeModal())
+  if (timer) yield* renewHiddenDay(isoToDate(timer.started_at))
+  return data
+}
+
+function* changeTimer(fields: TimerInput): Flow {
+  valueOf(yield* ask(actions.updateTimer, fields))
+  yield* put(actions.fetchTimer.request())
+}
+
+/** The field is also left when it goes away with its timer. */
+function* handleUpdateDescriptionFlow(description: string | null): Flow {
+  if (yield* select(selectTimer)) yield* changeTimer({ description })
+}
+
+/** Fails with the service's refusal when the timer was stopped elsewhere. */
+function* handleStopTimerDetailFlow(fields: TimerInput, end: { ended_at?: DateTime }): Flow<Identified> {
+  const current = yield* ask(actions.fetchTimer, undefined)
+  if ('error' in current && meansNoTimer(current.error)) yield* showAsStopped()
+  valueOf(current)
+  return yield* stopWith(fields, end)
+}
+
+function* handleStopTimerOverviewFlow(fields: TimerInput): Flow {
+  if (yield* isTimerRunning()) yield* stopWith(fields, {})
+  else yield* showAsStopped()
+}
+
+function* stopWith(fields: TimerInput, end: { ended_at?: DateTime }): Flow<Identified> {
+  valueOf(yield* ask(actions.updateTimer, fields))
+  const record = valueOf(yield* ask(actions.stopTimer, end))
+  yield* put(records.fetchTimeTrackingsToday())
+  return record
+}
+
+function* showAsStopped(): Flow {
+  yield* put(actions.timerWasAlreadyStopped())
+  yield* put(records.refreshTimeTrackings())
+}
+
+function* resumeTimeTrackingFlow(id: string, startedAt: DateTime): Flow<Timer | undefined> {
+  if (!(yield* select(selectTimer))) return yield* resume(id, startedAt)
+  yield* put(overview.openConfirmResumeModal({ id }))
+  return undefined
+}
+
+function* switchTimerFlow(id: string, startedAt: DateTime): Flow<Timer> {
+  const stopped = yield* ask(actions.stopTimer, {})
+  // A timer that was stopped elsewhere, or by a try whose reply was lost, is not in the way.
+  if ('error' in stopped && (yield* isTimerRunning())) throw stopped.error
+  yield* put(overview.closeConfirmResumeModal())
+  return yield* resume(id, startedAt)
+}
+
+/** Gives what is known of the new timer, so that the bar runs at once. */
+function* resume(id: string, started_at: DateTime): Flow<Timer> {
+  try {
+    const { data } = yield* call(api.timeTracking.resume, { id, started_at })
+    const record = yield* select(timeTrackingByIdSelectorFactory(id))
+    return { id: data.id, description: record?.description, started_at }
+  } catch (error) {
+    yield* refreshPage()
+    throw error
+  }
+}

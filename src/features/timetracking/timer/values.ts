@@ -1,0 +1,60 @@
+import type { TimerInput } from '@/core/api/fields'
+import type { RootState } from '@/core/root/rootState'
+import { dateToISO, isoToDate } from '@/localisation/dates'
+import { translate } from '@/localisation/translate'
+import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
+import { milestoneByIdSelectorFactory } from '@/records/projects/milestones/selectors'
+import { projectByIdSelectorFactory, projectByMilestoneIdSelectorFactory } from '@/records/projects/selectors'
+import { taskByIdSelectorFactory } from '@/records/tasks/selectors'
+import type { Timer } from '@/records/types/time'
+import { type Picks, subjectOf, type TimeValues, workTypeOf } from '../form/values'
+import { selectTimer } from './selectors'
+
+export interface TimerValues extends TimeValues {
+  startedAt: Date
+}
+
+/** As far as the stores know them: the rest fills in when the subject has been loaded. */
+function picksOf(state: RootState, { subject }: Timer): Picks {
+  if (subject?.type === 'milestone') {
+    const project = projectByMilestoneIdSelectorFactory(subject.id)(state)
+    const customer = customerByIdAndTypeSelectorFactory(project?.customer)(state)
+    return { milestone: milestoneByIdSelectorFactory(subject.id)(state), project, customer }
+  }
+  if (subject?.type !== 'todo') return { customer: customerByIdAndTypeSelectorFactory(subject)(state) }
+  const todo = taskByIdSelectorFactory(subject.id)(state)
+  return {
+    todo,
+    milestone: milestoneByIdSelectorFactory(todo?.milestone?.id)(state),
+    project: projectByIdSelectorFactory(todo?.project?.id)(state),
+    customer: customerByIdAndTypeSelectorFactory(todo?.customer)(state),
+  }
+}
+
+/** A new object each time: compare it with `isSame`. */
+export function selectDetailTimer(state: RootState): TimerValues | undefined {
+  const timer = selectTimer(state)
+  if (!timer) return undefined
+  return {
+    ...picksOf(state, timer),
+    storedSubject: timer.subject,
+    workType: workTypeOf(state, timer),
+    description: timer.description ?? '',
+    startedAt: isoToDate(timer.started_at),
+    invoiceable: timer.invoiceable,
+  }
+}
+
+export function validateStartedAtField(start: Date | null | undefined) {
+  if (!start) return translate('timer.started_at_empty_error')
+  return start < new Date() ? undefined : translate('timer.started_at_after_now_error')
+}
+
+/** "Stop" checks nothing. A start in the future would make a record of no time at all, so the stored one stays then. */
+export const timerBodyOf = (values: TimerValues, invoiceable: boolean | undefined): TimerInput => ({
+  started_at: validateStartedAtField(values.startedAt) ? undefined : dateToISO(values.startedAt),
+  description: values.description || null,
+  subject: subjectOf(values),
+  work_type_id: values.workType?.id ?? null,
+  invoiceable,
+})
