@@ -124,7 +124,9 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
 
   return (
     <KeyboardAvoidingView behavior="padding" enabled={isAndroidLook} style={styles.screen}>
-      {renderHeader?.(save) ?? (
+      {renderHeader ? (
+        <OwnHeader render={renderHeader} onSave={save} />
+      ) : (
         <Header title={title} subtitle={subtitle} onCancel={onCancel} onSave={values && save} isSaving={isPending} />
       )}
       <Divider wide light />
@@ -140,6 +142,9 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     </KeyboardAvoidingView>
   )
 }
+
+const OwnHeader = ({ render, onSave }: { render: (save: () => void) => ReactNode; onSave: () => void }) =>
+  render(onSave)
 
 /** Of several requests only the one that ran last has its say: a refused delete is old news after a save. */
 function useLastStatus(statuses: readonly Status[]): Status {

@@ -16,7 +16,6 @@ const areas = {
   meetings: { title: 'meetings.title', picture: () => emptystates.emptyMeetings },
   calls: { title: 'calls.title', picture: () => emptystates.emptyPhone },
   tasks: { title: 'tasks.title', picture: () => emptystates.emptyTasks },
-  timeTracking: { title: 'timetracking.title', picture: () => emptystates.emptyPlanning },
   deals: { title: 'deals.title', picture: () => emptystates.emptyDeals },
   invoices: { title: 'invoices.title', picture: () => emptystates.emptyInvoices },
   workOrders: { title: 'work_orders.title', picture: () => emptystates.workordersEmpty },

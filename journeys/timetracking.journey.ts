@@ -1,0 +1,268 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test } from './kit'
+
+const SWIPEABLE = 'mobile-swipeable-overview-timetracking'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const row = (page: Page, title: string) => button(page, new RegExp(`^${title}.*\\d\\d:\\d\\d:\\d\\d$`))
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name })
+const description = (page: Page) => page.getByRole('textbox', { name: 'Description' })
+const openTab = (page: Page) => page.getByRole('tab', { name: 'Time tracking' }).click()
+const iso = (time: number | string) => new Date(time).toISOString().replace(/\.\d+Z/, '+00:00')
+const refusal = (title: string) => ({ status: 422, body: { errors: [{ title }] } })
+
+let user = { type: 'user', id: '' }
+const record = (id: string, start: number | string, duration = 1800, fields: object = {}) => ({
+  id,
+  description: id,
+  user,
+  started_at: iso(start),
+  ended_at: iso(new Date(start).getTime() + duration * 1000),
+  duration,
+  ...fields,
+})
+
+test.beforeEach(async ({ service }) => {
+  await service.reset('empty')
+  const [me] = await service.getRecords<{ id: string }>('users')
+  user = { type: 'user', id: me?.id ?? '' }
+})
+
+test.describe('the timer', () => {
+  // It runs on the service's clock: in this zone that stands near noon, so no day ends meanwhile.
+  const hoursBehind = new Date().getUTCHours() - 12
+  test.use({ timezoneId: `Etc/GMT${hoursBehind < 0 ? '' : '+'}${hoursBehind}` })
+  const ago = (minutes: number) => Date.now() - minutes * 60_000
+
+  test('is started and renamed, outlives a reload, and ends as a record of the day', async ({ page, service }) => {
+    await signIn(page)
+    await openTab(page)
+    await button(page, 'Start new timer').dblclick()
+    await description(page).fill('Boiler check')
+    await description(page).press('Enter')
+    await expect.poll(() => service.getRecords('timers')).toMatchObject([{ description: 'Boiler check' }])
+
+    await page.reload()
+    await openTab(page)
+    await expect(description(page)).toHaveValue('Boiler check')
+    const digits = await page.getByRole('timer').innerText()
+    await expect(page.getByRole('timer')).not.toHaveText(digits)
+    await button(page, 'Stop').click()
+    await expect(row(page, 'Boiler check')).toBeVisible()
+    await expect(button(page, 'Start new timer')).toBeVisible()
+    expect(await service.getRecords('timeTracking')).toHaveLength(1)
+  })
+
+  test('resumes a record, and asks before it switches to another', async ({ page, service }) => {
+    await service.changeFlags({ [SWIPEABLE]: false })
+    await service.putRecords('timeTracking', [record('Wiring', ago(120)), record('Travel', ago(60))])
+    await signIn(page)
+    await openTab(page)
+    await button(page, 'Resume: Wiring').click()
+    await expect(description(page)).toHaveValue('Wiring')
+
+    await button(page, 'Resume: Travel').click()
+    await expect(page.getByText('Resuming a time tracking will stop and log this timer!')).toBeVisible()
+    await button(page, 'Ok').click()
+    await expect(description(page)).toHaveValue('Travel')
+    await expect(row(page, 'Wiring')).toHaveCount(2)
+
+    await service.answer({ call: 'timeTracking.resume', ...refusal('This project is closed') })
+    await button(page, 'Resume: Wiring').first().click()
+    await button(page, 'Ok').click()
+    await expect(page.getByText('This project is closed')).toBeVisible()
+    await expect(row(page, 'Travel')).toHaveCount(2)
+    await expect(button(page, 'Start new timer')).toBeVisible()
+  })
+
+  test('runs on when the service is down at the stop, and stops at the next try', async ({ page, service }) => {
+    await service.putRecords('timers', [{ id: 't', started_at: iso(ago(65)) }])
+    await signIn(page)
+    await openTab(page)
+    await expect(page.getByRole('timer')).toHaveText(/^01:0[5-9]:/)
+    await description(page).fill('Roof')
+    await service.answer({ call: 'timers.update', status: 503, times: 1 })
+    await description(page).blur()
+    await expect(page.getByRole('alert')).toBeVisible()
+
+    await service.answer({ call: 'timers.current', status: 503, body: { errors: [{ title: 'Back in a minute' }] } })
+    await button(page, 'Stop').click()
+    await expect(page.getByText('Back in a minute')).toBeVisible()
+    await expect(description(page)).toHaveValue('Roof')
+    await button(page, 'Stop').click()
+    await expect(row(page, 'Roof')).toBeVisible()
+  })
+
+  test('is stopped from its detail with the task that was picked there', async ({ page, service }) => {
+    await service.putRecords('companies', [{ id: 'c', name: 'Bakery Maes' }])
+    await service.putRecords('projects', [{ id: 'p', title: 'New oven', status: 'active' }])
+    const project = { type: 'project', id: 'p' }
+    await service.putRecords('milestones', [
+      { id: 'first', name: 'Design', project },
+      { id: 'second', name: 'Fitting', project },
+    ])
+    const links = { project, milestone: { type: 'milestone', id: 'second' }, customer: { type: 'company', id: 'c' } }
+    await service.putRecords('tasks', [{ id: 'k', title: 'Connect the flue', completed: false, ...links }])
+    await service.putRecords('timers', [{ id: 't', started_at: iso(ago(30)), work_type: { id: 'work-1' } }])
+    await signIn(page)
+    await openTab(page)
+    await page.getByRole('timer').click()
+    await button(page, /^Task/).click()
+    await page.getByText('Connect the flue').click()
+    await expect(button(page, /^New oven\s*Fitting/)).toBeVisible()
+    await expect(button(page, /Bakery Maes/)).toBeVisible()
+    await button(page, 'Stop').click()
+
+    await expect(button(page, 'Delete time tracking')).toBeVisible()
+    expect(await service.getRecords('timeTracking')).toMatchObject([
+      { subject: { type: 'todo', id: 'k' }, work_type: null, invoiceable: true },
+    ])
+    await button(page, 'Cancel').click()
+    await expect(row(page, 'No description')).toBeVisible()
+  })
+})
+
+test.describe('days in a zone far from UTC', () => {
+  test.use({ timezoneId: 'Pacific/Auckland' })
+  /** A Wednesday and the days before it, 13 hours ahead of UTC. */
+  const at = (day: number, time: string) => `2020-10-${day}T${time}:00+13:00`
+
+  async function openAt(page: Page, time: string) {
+    await page.clock.install({ time: new Date(at(14, time)) })
+    await signIn(page)
+    await openTab(page)
+  }
+
+  /** With a finger, across most of the screen. */
+  async function swipe(page: Page, towards: 'earlier' | 'later') {
+    const touch = await page.context().newCDPSession(page)
+    for (let step = 0; step <= 10; step += 1) {
+      const x = towards === 'earlier' ? 40 + 32 * step : 360 - 32 * step
+      await touch.send('Input.dispatchTouchEvent', {
+        type: step ? 'touchMove' : 'touchStart',
+        touchPoints: [{ x, y: 640 }],
+      })
+    }
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+
+  test('a record is added, edited and deleted', async ({ page, service }) => {
+    await service.putRecords('companies', [{ id: 'c', name: 'Bakery Maes' }])
+    await openAt(page, '11:30')
+    await button(page, 'Add time tracking').click()
+    await description(page).fill('Site visit')
+    await page.getByRole('textbox', { name: 'Duration: hours' }).fill('2')
+    await expect(button(page, /^End hour.*13:3\d/)).toBeVisible()
+    await page.getByRole('switch', { name: 'Lunch breaks' }).click()
+    await button(page, /^Customer/).click()
+    await page.getByText('Bakery Maes').click()
+    await expect(page.getByRole('switch', { name: 'Billable' })).toBeChecked()
+    await service.answer({ call: 'timeTracking.add', ...refusal('This week is locked') })
+    await button(page, 'Save').click()
+    await expect(page.getByText('This week is locked')).toBeVisible()
+    await button(page, 'Save').click()
+    await row(page, 'Site visit').click()
+    expect((await service.calls('timeTracking.add')).at(-1)?.body).toEqual({
+      started_at: expect.stringMatching(/^2020-10-13T22:3/),
+      duration: 7200,
+      description: 'Site visit',
+      subject: { type: 'company', id: 'c' },
+      invoiceable: true,
+      subtract_breaks: false,
+    })
+
+    await description(page).fill('Second visit')
+    await service.answer({ call: 'timeTracking.info', status: 500 })
+    await button(page, 'Save').click()
+    await row(page, 'Second visit').click()
+    await button(page, 'Delete time tracking').click()
+    await expect(page.getByRole('alertdialog')).toContainText('Delete Second visit')
+    await button(page, 'Delete').click()
+    await expect(button(page, 'Start new timer')).toBeVisible()
+    await expect(row(page, 'Second visit')).toHaveCount(0)
+    expect(await service.getRecords('timeTracking')).toEqual([])
+  })
+
+  test('records on a project and on a meeting keep their subjects', async ({ page, service }) => {
+    await service.putRecords('companies', [{ id: 'c', name: 'Bakery Maes' }])
+    await service.putRecords('projects', [{ id: 'p', title: 'New oven', customer: { type: 'company', id: 'c' } }])
+    await service.putRecords('events', [{ id: 'e', title: 'Kick-off', activity_type: await meetingType() }])
+    async function meetingType() {
+      const types = await service.getRecords<{ id: string; name: string }>('activityTypes')
+      return { type: 'activityType', id: types.find(({ name }) => name === 'meeting')?.id }
+    }
+    await service.putRecords('timeTracking', [
+      record('Drawings', at(14, '08:00'), 1800, { subject: { type: 'project', id: 'p' }, subtract_breaks: true }),
+      record('Kick-off', at(14, '09:00'), 1800, { subject: { type: 'event', id: 'e' }, subtract_breaks: true }),
+    ])
+    const before = await service.getRecords('timeTracking')
+    await openAt(page, '15:00')
+
+    await row(page, 'Drawings').click()
+    await expect(button(page, /Bakery Maes/)).toBeVisible()
+    await button(page, 'Save').click()
+    await row(page, 'Kick-off').click()
+    await expect(button(page, 'Delete time tracking')).toBeVisible()
+    await expect(description(page)).toHaveCount(0)
+    await button(page, 'Save').click()
+    await expect(row(page, 'Kick-off')).toBeVisible()
+    expect(await service.calls('timeTracking.update')).toHaveLength(2)
+    expect(await service.getRecords('timeTracking')).toEqual(before)
+  })
+
+  test('days are swiped through, one of them refused, and midnight brings a new one', async ({ page, service }) => {
+    await service.putRecords('timeTracking', [
+      record('Early', at(14, '00:00')),
+      record('Late', at(13, '23:30'), 1799),
+      record('Monday', at(12, '09:00')),
+    ])
+    const monday = { filter: { started_after: iso(at(11, '23:59')) } }
+    await service.answer({ call: 'timeTracking.list', match: monday, status: 403 })
+    await openAt(page, '23:00')
+    await expect(row(page, 'Early')).toBeInViewport()
+    await expect(row(page, 'Late')).toHaveCount(0)
+    expect(await service.calls('timeTracking.list')).toHaveLength(4)
+
+    await swipe(page, 'earlier')
+    await expect(heading(page, 'Yesterday')).toBeVisible()
+    await expect(row(page, 'Late')).toBeInViewport({ ratio: 1 })
+    await swipe(page, 'earlier')
+    await button(page, 'Retry').click()
+    await expect(row(page, 'Monday')).toBeInViewport({ ratio: 1 })
+    await swipe(page, 'later')
+    await expect(heading(page, 'Yesterday')).toBeVisible()
+
+    for (const day of [12, 11, 10, 9, 8, 7]) await button(page, new RegExp(`October ${day}`)).click()
+    await expect(heading(page, /October 7/)).toBeVisible()
+    await button(page, 'Today').click()
+    await expect(row(page, 'Early')).toBeInViewport({ ratio: 1 })
+    await expect(button(page, 'Tomorrow')).toBeDisabled()
+
+    await page.clock.fastForward('01:00:00')
+    await expect(heading(page, 'Yesterday')).toBeVisible()
+    await swipe(page, 'later')
+    await expect(heading(page, 'Today')).toBeVisible()
+    await expect(row(page, 'Early')).toHaveCount(0)
+  })
+
+  test('a single day keeps its rows when it cannot be renewed, and drops those removed elsewhere', async ({
+    page,
+    service,
+  }) => {
+    await service.changeFlags({ [SWIPEABLE]: false })
+    await service.putRecords('timeTracking', [record('Wiring', at(14, '08:00')), record('Travel', at(14, '09:00'))])
+    await openAt(page, '15:00')
+    await expect(page.getByText('Total: 01:00:00')).toBeVisible()
+    await button(page, 'Yesterday').click()
+    await expect(page.getByText('No activity')).toBeVisible()
+
+    await service.deleteRecords('timeTracking')
+    await service.putRecords('timeTracking', [record('Wiring', at(14, '08:00'))])
+    await service.answer({ call: 'timeTracking.list', status: 500 })
+    await button(page, 'Today').first().click()
+    await expect(button(page, 'Retry')).toBeVisible()
+    await expect(row(page, 'Travel')).toBeVisible()
+    await button(page, 'Retry').click()
+    await expect(page.getByText('Total: 00:30:00')).toBeVisible()
+  })
+})
