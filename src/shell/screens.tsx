@@ -78,13 +78,28 @@ export const cardScannerScreens = {
 
 /** One work order, from its customer to its PDF. The first one opens the stack unless another is named. */
 export const workOrderScreens = {
-  [ROUTES.MENU_WORK_ORDERS_CUSTOMER_PICKER]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_CUSTOMER_PICKER]: lazy(
+    () => import('@/features/workorders/customerPicker/CustomerPicker'),
+    'CustomerPicker',
+  ),
   [ROUTES.MENU_WORK_ORDERS_FEED]: laterModal('workOrders'),
-  [ROUTES.MENU_WORK_ORDERS_SIGNING]: laterModal('workOrders'),
-  [ROUTES.MENU_WORK_ORDERS_FINALIZE]: laterModal('workOrders'),
-  [ROUTES.MENU_WORK_ORDERS_PDF]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_SIGNING]: lazy(
+    () => import('@/features/workorders/finalize/SigningScreen'),
+    'SigningScreen',
+  ),
+  [ROUTES.MENU_WORK_ORDERS_FINALIZE]: lazy(
+    () => import('@/features/workorders/finalize/FinalizeScreen'),
+    'FinalizeScreen',
+  ),
+  [ROUTES.MENU_WORK_ORDERS_PDF]: lazy(
+    () => import('@/features/workorders/pdf/WorkOrderPdfScreen'),
+    'WorkOrderPdfScreen',
+  ),
   [ROUTES.MENU_WORK_ORDERS_LOADING]: laterModal('workOrders'),
-  [ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER]: lazy(
+    () => import('@/features/workorders/finalize/PreparingScreen'),
+    'PreparingScreen',
+  ),
 } satisfies ScreenTable
 
 /** What rises over the tabs, from wherever it is opened. */

@@ -1,17 +1,17 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Image, StyleSheet, TextInput, TouchableOpacity, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { HeaderRow } from '@/ui/header/parts'
 import { useHeaderTheme } from '@/ui/header/theme'
-import { useLatest } from '@/ui/kit/useLatest'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { Meta } from '@/ui/text/typography'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { Icon } from './SearchFieldIcon'
+import { useSearchLater } from './useSearchLater'
 
 interface SearchBarProps {
   /** Held by the screen, which passes it back after each change. */
@@ -36,7 +36,7 @@ export function SearchBar(props: SearchBarProps) {
   const { hasReachedMaxWidth } = useDimensionInfo()
   const [isEditing, setIsEditing] = useState(false)
   const input = useRef<TextInput>(null)
-  const searchLater = useSearchLater(onSearch)
+  const searchLater = useSearchLater(onSearch, SEARCH_DELAY_MS)
   const look = light ? lightStyles : darkStyles
 
   const changeText = (text: string) => {
@@ -104,17 +104,6 @@ export function SearchBar(props: SearchBarProps) {
       </HeaderRow>
     </View>
   )
-}
-
-/** Each call puts off the search; it ends with the bar, so that no search starts for a screen that is gone. */
-function useSearchLater(onSearch: SearchBarProps['onSearch']) {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const latest = useLatest(onSearch)
-  useEffect(() => () => clearTimeout(timer.current), [])
-  return (text: string) => {
-    clearTimeout(timer.current)
-    timer.current = setTimeout(() => latest.current?.(text), SEARCH_DELAY_MS)
-  }
 }
 
 const styles = StyleSheet.create({

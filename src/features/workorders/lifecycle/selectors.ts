@@ -3,6 +3,9 @@ import type { RootState } from '@/core/root/rootState'
 export const selectIsSending = (state: RootState) => state.workOrders.pdf.get('isSending')
 /** Why the document that is shown couldn't be finalized or sent. */
 export const selectErrors = (state: RootState) => state.workOrders.pdf.get('errors')
+export const selectFailedFinalize = (state: RootState) => state.workOrders.pdf.get('failedFinalize')
+/** The open draft is being finalized. One that the user has left meanwhile holds up no other. */
+export const selectIsBuilding = (state: RootState) => state.workOrders.pdf.get('isWaiting') && !selectIsSending(state)
 
 const selectBlocked = (state: RootState) => state.workOrders.perpareFinalizeView
 

@@ -10,18 +10,21 @@ export interface PdfState {
   errors: unknown
   /** Ends when the screen is left: a failure that comes later must not show on another document. */
   isWaiting: boolean
+  /** The request that `errors` answers, when it was one to finalize. */
+  failedFinalize: { signature?: string } | null
 }
 
-const noDocument = slice<PdfState>({ isSending: false, errors: null, isWaiting: false })
+const noDocument = slice<PdfState>({ isSending: false, errors: null, isWaiting: false, failedFinalize: null })
 const { finalizeWorkOrder, sendWorkOrder } = workOrders
 
 export const workOrdersPdfReducer = createReducer(
   noDocument,
   on(finalizeWorkOrder.request, () => patch(noDocument, { isWaiting: true })),
   on(sendWorkOrder.request, () => patch(noDocument, { isWaiting: true, isSending: true })),
-  on([finalizeWorkOrder.failure, sendWorkOrder.failure], (state, errors) =>
-    state.get('isWaiting') ? patch(noDocument, { errors }) : state,
+  on(finalizeWorkOrder.failure, (state, errors, { meta }) =>
+    state.get('isWaiting') ? patch(noDocument, { errors, failedFinalize: meta || {} }) : state,
   ),
+  on(sendWorkOrder.failure, (state, errors) => (state.get('isWaiting') ? patch(noDocument, { errors }) : state)),
   on(workOrders.showFinalizedWorkOrder, (state) => patch(state, { errors: null })),
   on([finalizeWorkOrder.success, sendWorkOrder.success], (state) =>
     patch(state, { isSending: false, isWaiting: false }),

@@ -1,0 +1,121 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+import { useDispatch } from 'react-redux'
+import { animations, playTimes } from '@/common/assets/images'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { translate } from '@/localisation/translate'
+import { reportError } from '@/platform/crashReports'
+import { lockToLandscape, unlockOrientation } from '@/platform/orientation'
+import { Divider } from '@/ui/bars/Divider'
+import { PressArea } from '@/ui/controls/PressArea'
+import { Header } from '@/ui/header/Header'
+import { useBackInFront } from '@/ui/navigation/useBackInFront'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
+import { Body } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+import { LightScreen } from './parts'
+import { type PadHandle, SignaturePad } from './SignaturePad'
+import { useFinalize } from './useFinalize'
+
+/** The customer signs with a finger, across the long side of the phone. */
+export function SigningScreen() {
+  const dispatch = useDispatch()
+  const finalize = useFinalize()
+  const close = useCloseScreen()
+  const isOpen = useIsScreenOpen()
+  const pad = useRef<PadHandle>(null)
+  const isHandedIn = useRef(false)
+  const [paths, setPaths] = useState<readonly string[]>([])
+  useBackInFront(close)
+  useEffect(() => {
+    lockToLandscape().catch(reportError)
+    return () => void unlockOrientation().catch(reportError)
+  }, [])
+
+  const handleFinish = () =>
+    pad.current?.toPng((base64) => {
+      if (!base64 || isHandedIn.current || !isOpen()) return
+      isHandedIn.current = true
+      finalize({ signature: `data:image/png;base64,${base64}` })
+      dispatch(track(EVENTS.WORK_ORDER.SIGNED))
+    })
+  const title = translate('work_orders.signing_title')
+  return (
+    <LightScreen>
+      <Header light>
+        <Header.Row>
+          <Header.Left>
+            <Header.TextButton secondary title={translate('cancel')} onPress={close} />
+          </Header.Left>
+          <Header.TitleGroup>
+            <Header.Title>{title}</Header.Title>
+          </Header.TitleGroup>
+          <Header.Right>
+            <Header.TextButton
+              secondary
+              title={translate('work_orders.finish')}
+              disabled={paths.length === 0}
+              onPress={handleFinish}
+            />
+          </Header.Right>
+        </Header.Row>
+      </Header>
+      <Divider wide />
+      <View style={styles.area}>
+        <SignaturePad
+          ref={pad}
+          label={title}
+          paths={paths}
+          onStrokeEnd={(path) => setPaths((drawn) => [...drawn, path])}
+        />
+        <Hint />
+        <PressArea onPress={() => setPaths([])} style={styles.clear}>
+          <Body style={styles.clearText}>{translate('communication.clear')}</Body>
+        </PressArea>
+      </View>
+      <Divider wide />
+      <View style={styles.strip} />
+    </LightScreen>
+  )
+}
+
+/** Plays once. Who signs at once draws right through it. */
+function Hint() {
+  const [hasPlayed, setHasPlayed] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setHasPlayed(true), playTimes.signingHint)
+    return () => clearTimeout(timer)
+  }, [])
+  return hasPlayed ? null : (
+    <View aria-hidden style={styles.hint}>
+      <Image source={animations.signingHint} style={styles.hintPicture} />
+    </View>
+  )
+}
+
+const { gridSize } = Metrics
+
+const styles = StyleSheet.create({
+  area: {
+    flex: 1,
+    borderLeftWidth: 1,
+    borderRightWidth: 1,
+    borderColor: Tints.neutral,
+    backgroundColor: Tints.neutralLightest,
+  },
+  hint: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  hintPicture: { width: 120, height: 120 },
+  clear: {
+    position: 'absolute',
+    right: gridSize,
+    bottom: gridSize,
+    minHeight: 44,
+    justifyContent: 'center',
+    padding: gridSize,
+  },
+  clearText: { color: Tints.ruby },
+  strip: { height: 2 * gridSize },
+})

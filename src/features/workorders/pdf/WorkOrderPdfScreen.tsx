@@ -1,0 +1,137 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { animations, icons, illustrations } from '@/common/assets/images'
+import { errorLines } from '@/core/errors'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { actionCreators as toasts } from '@/core/toasts/actions'
+import { PdfPages } from '@/extensions/documents/PdfPages'
+import { ShareButton } from '@/extensions/documents/ShareButton'
+import { usePDF } from '@/extensions/documents/usePDF'
+import { Footer, LightScreen, Message, MessageButton } from '@/features/workorders/finalize/parts'
+import { useFinalize } from '@/features/workorders/finalize/useFinalize'
+import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
+import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
+import { StateLabel } from '@/features/workorders/StateLabel'
+import { translate } from '@/localisation/translate'
+import { selectIsParentScreenOverview, selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
+import { Divider } from '@/ui/bars/Divider'
+import { Header } from '@/ui/header/Header'
+import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { useBackInFront } from '@/ui/navigation/useBackInFront'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+import { useSend } from './useSend'
+
+type Stage = 'building' | 'sending' | 'error' | 'viewer'
+
+/** Waits for the service's document, shows it, and sends it to the customer. */
+export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_ORDERS_PDF>) {
+  const { workOrderId } = props
+  const dispatch = useDispatch()
+  const isBuilding = useSelector(selectIsBuilding)
+  const errors = useSelector(selectErrors)
+  const storedState = useSelectorFor(selectWorkOrderByIdSelectorFactory, workOrderId)?.state
+  // The store's flag falls while the picker of mail templates lies over this screen.
+  const parentIsOverview = useSelector(selectIsParentScreenOverview) || props.parentIsOverview
+  const send = useSend(workOrderId)
+  const wayOut = useWayOut()
+
+  // Leaving empties the store while the screen still slides away. It must not ask for a document then.
+  const [stageWhenLeft, setStageWhenLeft] = useState<Stage>()
+  const stage = stageWhenLeft ?? (errors ? 'error' : send.hasStarted ? 'sending' : isBuilding ? 'building' : 'viewer')
+  const pdf = usePDF('workOrders', stage === 'viewer' ? workOrderId : undefined, 'workorder')
+  // The record is fetched again after finalizing, and may not have come.
+  const state = stage === 'viewer' && storedState === 'draft' ? 'finalized' : storedState
+
+  const hasLeft = useRef(false)
+  function leave({ isDone }: { isDone: boolean }) {
+    if (hasLeft.current) return
+    hasLeft.current = true
+    setStageWhenLeft(stage)
+    wayOut()
+    if (isDone) dispatch(toasts.showToast({ title: translate('work_orders.work_order_finalised'), isClearable: true }))
+  }
+  useBackInFront(() => leave({ isDone: stage === 'viewer' && !parentIsOverview }))
+
+  return (
+    <LightScreen>
+      <Header light>
+        <Header.Row>
+          <Header.Left>
+            {(parentIsOverview || stage === 'error') && (
+              <Header.Button
+                icon={icons.arrowLeft}
+                accessibilityLabel={translate('permissions.go_back')}
+                onPress={() => leave({ isDone: false })}
+              />
+            )}
+          </Header.Left>
+          <Header.TitleGroup>
+            <Header.Title>{translate('work_orders.menu_title')}</Header.Title>
+            {state && <StateLabel state={state} />}
+          </Header.TitleGroup>
+          <Header.Right>{pdf.file && <ShareButton file={pdf.file} />}</Header.Right>
+        </Header.Row>
+      </Header>
+      <Divider wide />
+      {stage === 'building' && (
+        <Message
+          picture={animations.buildingWorkOrder}
+          title={translate('work_orders.building_work_order')}
+          text={translate('work_orders.saving_pdf')}
+        />
+      )}
+      {stage === 'sending' && (
+        <Message
+          picture={animations.sendingWorkOrder}
+          title={translate('work_orders.sending_work_order')}
+          text={translate('work_orders.sending_pdf')}
+        />
+      )}
+      {stage === 'error' && <Failure error={errors} />}
+      {stage === 'viewer' && <PdfPages pdf={pdf} />}
+      {stage === 'viewer' && state !== 'sent' && (
+        <View style={styles.strip}>
+          <Divider wide />
+          <Footer
+            outlined={
+              send.isPossible && {
+                text: translate('work_orders.send'),
+                icon: icons.mail,
+                onPress: send.handleSendPress,
+              }
+            }
+            filled={
+              !parentIsOverview && {
+                text: translate('done'),
+                icon: icons.checkmark,
+                onPress: () => leave({ isDone: true }),
+              }
+            }
+          />
+        </View>
+      )}
+    </LightScreen>
+  )
+}
+
+/** Finalizing can be tried again with the same signature: the customer needn't sign twice. */
+function Failure({ error }: { error: unknown }) {
+  const failed = useSelector(selectFailedFinalize)
+  const finalize = useFinalize()
+  return (
+    <Message
+      picture={illustrations.noInternet}
+      title={translate('work_orders.pdf_not_available')}
+      text={errorLines(error, 'work_orders.error_pdf').join('\n')}
+    >
+      {failed && <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />}
+    </Message>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { minHeight: 4 * Metrics.gridSize, backgroundColor: Tints.neutralLightest },
+})
