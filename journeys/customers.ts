@@ -10,7 +10,7 @@ export const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true })
 export const goBack = (page: Page) => button(page, 'Back to previous screen').last().click()
 
-export async function openArea(page: Page, area: 'Contacts' | 'Companies') {
+export async function openArea(page: Page, area: string) {
   await signIn(page)
   await tab(page, 'Menu').click()
   await button(page, area).click()

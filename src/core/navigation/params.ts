@@ -2,6 +2,7 @@ import type { RouteName, ROUTES } from '@/core/navigation/routes'
 import type { AddressEditorParams } from '@/forms/addresses/editing'
 import type { MeetingView } from '@/features/meetings/detail/types'
 import type { MeetingDraft } from '@/features/meetings/form/values'
+import type { Slot, TaskView, TimeOnTask } from '@/features/tasks/detail/types'
 import type { CustomFieldWithValue } from '@/features/workorders/customFields/actions'
 import type { DraftImage, WorkHourEntry } from '@/features/workorders/draft/types'
 import type { PickerParams } from '@/pickers/params'
@@ -66,7 +67,12 @@ export interface RouteParams extends PickerParams {
     /** A key that is there replaces the form's default, also when it has no value. */
     task?: { description?: string | null; assignee?: Reference<'user'>; customer?: CustomerReference | null }
   }
-  [ROUTES.MODALS_TASKS_EDIT]: { task: Identified }
+  [ROUTES.MODALS_TASKS_EDIT]: { task: TaskView; onDeleteSuccessful?: () => void }
+  [ROUTES.MODALS_TASKS_SCHEDULE_ADD]: { task: TaskView }
+  [ROUTES.MODALS_TASKS_SCHEDULE_EDIT]: { taskId: string; event: Slot }
+  [ROUTES.MODALS_TASKS_TIME_TRACKING_ADD]: { task: TaskView; onAddSuccessful?: () => void }
+  [ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT]: { task: TaskView; timeTracking: TimeOnTask }
+  [ROUTES.MODALS_TASK_COMPLETED]: { task: TaskView }
 
   // Time tracking
   /** With `pop` the screens above it close. */

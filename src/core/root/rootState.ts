@@ -50,6 +50,7 @@ import { productsModuleReducer } from '@/records/products/slice'
 import { milestonesReducer } from '@/records/projects/milestones/slice'
 import { projectsReducer } from '@/records/projects/slice'
 import { tagsReducer } from '@/records/tags/slice'
+import * as tasks from '@/features/tasks/slices'
 import { taskModuleReducer } from '@/records/tasks/slice'
 import { newTimetrackingReducer } from '@/records/timeRecords/slice'
 import { workTypesReducer } from '@/records/workTypes/slice'
@@ -87,14 +88,14 @@ export const slices = {
   meetingOverview: meetingOverviewReducer,
   meetingDetail: meetingDetailReducer,
   taskModule: taskModuleReducer,
-  taskOverview: null, // features/tasks
-  taskWithUnscheduledTasksOverview: null, // features/tasks
-  taskDetail: null, // features/tasks
-  taskWithUnscheduledTasksDetail: null, // features/tasks
-  taskWithUnscheduledTasksAdd: null, // features/tasks
-  taskWithUnscheduledTasksEdit: null, // features/tasks
-  taskWithUnscheduledTasksSchedule: null, // features/tasks
-  taskWithUnscheduledTasksTimeTracking: null, // features/tasks
+  taskOverview: tasks.taskOverviewReducer,
+  taskWithUnscheduledTasksOverview: tasks.taskWithUnscheduledTasksOverviewReducer,
+  taskDetail: tasks.taskDetailReducer,
+  taskWithUnscheduledTasksDetail: tasks.taskWithUnscheduledTasksDetailReducer,
+  taskWithUnscheduledTasksAdd: tasks.taskWithUnscheduledTasksAddReducer,
+  taskWithUnscheduledTasksEdit: tasks.taskWithUnscheduledTasksEditReducer,
+  taskWithUnscheduledTasksSchedule: tasks.taskWithUnscheduledTasksScheduleReducer,
+  taskWithUnscheduledTasksTimeTracking: tasks.taskWithUnscheduledTasksTimeTrackingReducer,
   invoiceModule: null, // features/invoices
   invoiceOverview: null, // features/invoices
   invoiceDetail: null, // features/invoices

@@ -56,6 +56,13 @@ import { watchProductsFlow } from '@/records/products/flow'
 import { watchProjects } from '@/records/projects/flow'
 import { watchMilestones } from '@/records/projects/milestones/flow'
 import { watchTags } from '@/records/tags/flow'
+import { watchTaskDetail } from '@/features/tasks/detail/flow'
+import { watchTasks } from '@/features/tasks/flow'
+import { watchTaskAdd, watchTaskEdit } from '@/features/tasks/form/flow'
+import { watchCalendarEventTaskDetail, watchCalendarEventTasksOverview } from '@/features/tasks/older'
+import { watchTasksOverview } from '@/features/tasks/overview/flow'
+import { watchTaskSchedule } from '@/features/tasks/schedule/flow'
+import { watchTaskTimeTracking } from '@/features/tasks/time/flow'
 import { watchTaskFlow } from '@/records/tasks/flow'
 import { watchWorkOrderRecords } from '@/records/workOrders/flow'
 import { watchTimeTrackingFetches } from '@/records/timeRecords/flow'
@@ -78,7 +85,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchAdd,
   watchCompanies,
   watchContacts,
-  null, // watchTasks, features/tasks
+  watchTasks,
   watchMeetings,
   null, // watchCalls, features/calls
   watchTimeTracking,
@@ -135,14 +142,14 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchMeetingDetail,
   watchMeetingReports,
   watchTaskFlow,
-  null, // watchTasksOverviewFlow, features/tasks: SEARCH_PAST_TASKS_REQUEST, SEARCH_UPCOMING_TASKS_REQUEST of the calendar-event search
-  null, // watchTasksOverviewFlow, features/tasks: SEARCH_PAST_TASKS_REQUEST, SEARCH_UPCOMING_TASKS_REQUEST of the task search
-  null, // watchTaskDetailFlow, features/tasks: FETCH_TASK_DETAIL_REQUEST of the calendar-event detail
-  null, // watchTaskDetailFlow, features/tasks: FETCH_TASK_DETAIL_REQUEST of the task detail, COMPLETE_TASK_DETAIL_REQUEST, REOPEN_TASK_DETAIL_REQUEST
-  null, // watchTaskAddFlow, features/tasks
-  null, // watchTaskEditFlow, features/tasks
-  null, // watchTaskScheduleFlow, features/tasks
-  null, // watchTaskTimeTrackingFlow, features/tasks
+  watchCalendarEventTasksOverview,
+  watchTasksOverview,
+  watchCalendarEventTaskDetail,
+  watchTaskDetail,
+  watchTaskAdd,
+  watchTaskEdit,
+  watchTaskSchedule,
+  watchTaskTimeTracking,
   null, // watchInvoiceFlow, features/invoices: FETCH_INVOICES_REQUEST, FETCH_INVOICE_REQUEST
   null, // watchInvoiceFlow, features/invoices: FETCH_INVOICES_OVERVIEW_REQUEST
   null, // watchInvoiceFlow, features/invoices: FETCH_INVOICE_DETAIL_REQUEST, BOOK_INVOICE_REQUEST, PAY_INVOICE_REQUEST, DOWNLOAD_INVOICE_REQUEST

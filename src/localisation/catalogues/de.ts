@@ -699,6 +699,7 @@ export const de: Catalogue = {
     estimated_duration: 'Geschätzte Dauer (hh:mm)',
     schedule: 'Planung',
     add_planning: 'Zeitfenster planen',
+    planned_but_not_assigned: 'Das Zeitfenster ist geplant, aber die Aufgabe konnte Ihnen nicht zugewiesen werden.',
     edit_planning: 'Zeitfenster ändern',
     delete_planning: 'Zeitfenster löschen',
     mark_as_done: 'Erledigen',

@@ -699,6 +699,7 @@ export const en = {
     estimated_duration: 'Estimated duration (hh:mm)',
     schedule: 'Schedule',
     add_planning: 'Add scheduled slot',
+    planned_but_not_assigned: 'The slot is scheduled, but the task could not be assigned to you.',
     edit_planning: 'Edit scheduled slot',
     delete_planning: 'Delete scheduled slot',
     mark_as_done: 'Mark as done',

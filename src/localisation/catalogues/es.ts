@@ -696,6 +696,7 @@ export const es: Catalogue = {
     estimated_duration: 'Duración estimada (hh:mm)',
     schedule: 'Planificación',
     add_planning: 'Añadir franja horaria',
+    planned_but_not_assigned: 'La franja horaria está planificada, pero no se te ha podido asignar la tarea.',
     edit_planning: 'Editar franja horaria',
     delete_planning: 'Eliminar franja horaria',
     mark_as_done: 'Completar',

@@ -699,6 +699,7 @@ export const fr: Catalogue = {
     estimated_duration: 'Durée estimée (hh:mm)',
     schedule: 'Planning',
     add_planning: 'Nouveau créneau',
+    planned_but_not_assigned: 'Le créneau est planifié, mais la tâche n’a pas pu vous être attribuée.',
     edit_planning: 'Modifier le créneau',
     delete_planning: 'Supprimer le créneau',
     mark_as_done: 'Terminer',

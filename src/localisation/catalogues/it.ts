@@ -694,6 +694,7 @@ export const it: Catalogue = {
     estimated_duration: 'Durata stimata (hh:mm)',
     schedule: 'Pianificazione',
     add_planning: 'Aggiungi fascia oraria',
+    planned_but_not_assigned: 'La fascia oraria è pianificata, ma non è stato possibile assegnarti l’attività.',
     edit_planning: 'Modifica fascia oraria',
     delete_planning: 'Elimina fascia oraria',
     mark_as_done: 'Completa',

@@ -697,6 +697,7 @@ export const nl: Catalogue = {
     estimated_duration: 'Geschatte duur (uu:mm)',
     schedule: 'Planning',
     add_planning: 'Tijdslot toevoegen',
+    planned_but_not_assigned: 'Het tijdslot is ingepland, maar de taak kon niet aan jou worden toegewezen.',
     edit_planning: 'Tijdslot bewerken',
     delete_planning: 'Tijdslot verwijderen',
     mark_as_done: 'Afronden',

@@ -47,7 +47,7 @@ export function* handleFetchCalendarEventList(
   try {
     const reply = yield* call(api.events.list, fields, normalised)
     const { events: calendarEvents = new Map<string, CalendarEvent>(), contacts, companies, todos } = reply
-    yield* put(actionCreators.fetchCalendarEvents.success(calendarEvents))
+    yield* put(actionCreators.fetchCalendarEvents.success(calendarEvents, fields))
     if (contacts || companies || todos) yield* put(saveIncludedData({ contacts, companies, todos }))
     return { calendarEvents }
   } catch (error) {

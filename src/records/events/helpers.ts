@@ -7,6 +7,8 @@ export const idsOf = (references: readonly (Reference | undefined)[], type: stri
   ...new Set(references.flatMap((reference) => (reference?.type === type ? [reference.id] : []))),
 ]
 
+export const isSlotOf = (taskId: string, { task, todo }: CalendarEvent) => (task ?? todo)?.id === taskId
+
 /** An event's first link is its customer. */
 export function getUniqueCustomerIdsFromCalendarEvents(events: readonly CalendarEvent[]) {
   const customers = events.map(({ links }) => links?.[0])

@@ -2,15 +2,26 @@ import { Map as ImmutableMap } from 'immutable'
 import { mergeRecords, noRecords, type RecordsById } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { actionCreators as actions } from '@/records/events/actions'
+import { isSlotOf } from '@/records/events/helpers'
+import type { CalendarEventListFields } from '@/records/events/types'
 import type { CalendarEvent } from '@/records/types/calendar'
 
 export interface CalendarEventsState {
   byId: RecordsById<CalendarEvent>
 }
 
+/** The slots of a task come all at once: one that the reply lacks has been removed elsewhere. */
+function withoutSlotsAskedFor(byId: RecordsById<CalendarEvent>, asked?: CalendarEventListFields) {
+  const taskId = asked?.filter?.task_id
+  return taskId ? byId.filter((event) => !isSlotOf(taskId, event)) : byId
+}
+
 export const calendarEventModuleReducer = createReducer(
   slice<CalendarEventsState>({ byId: noRecords() }),
-  on([actions.fetchCalendarEvents.success, actions.fetchCalendarEvent.success], (state, events) =>
+  on(actions.fetchCalendarEvents.success, (state, events, { meta: asked }) =>
+    patch(state, { byId: mergeRecords(withoutSlotsAskedFor(state.get('byId'), asked), events) }),
+  ),
+  on(actions.fetchCalendarEvent.success, (state, events) =>
     patch(state, { byId: mergeRecords(state.get('byId'), events) }),
   ),
   on(actions.cancelCalendarEvent.success, (state, id) => patch(state, { byId: state.get('byId').remove(id) })),

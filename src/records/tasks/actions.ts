@@ -5,6 +5,10 @@ import type { Task } from '@/records/types/tasks'
 
 export type TasksQuery = Parameters<typeof api.tasks.list>[0]
 export type TaskQuery = Parameters<typeof api.tasks.info>[0]
+export type NewTask = Parameters<typeof api.tasks.create>[0]
+/** What is left out stays as it is; null takes a link away. */
+export type TaskChanges = Parameters<typeof api.tasks.update>[0]
+export type NewSlot = Parameters<typeof api.tasks.schedule>[0]
 
 const domain = 'tasks'
 

@@ -5,7 +5,15 @@ import { onEvery } from '@/core/kit/listen'
 import type { Result } from '@/core/kit/result'
 import { saveIncludedData } from '@/records/included/actions'
 import { fetchCustomFieldDetails } from '@/records/kit/customFields'
-import { actionCreators, type TaskQuery, type TasksQuery } from '@/records/tasks/actions'
+import {
+  actionCreators,
+  type NewSlot,
+  type NewTask,
+  type TaskChanges,
+  type TaskQuery,
+  type TasksQuery,
+} from '@/records/tasks/actions'
+import type { Identified } from '@/records/types/common'
 import type { Deal } from '@/records/types/deals'
 import type { Company, Contact, User } from '@/records/types/people'
 import type { Milestone } from '@/records/types/projects'
@@ -54,3 +62,29 @@ export function* handleFetchTaskInfo(fields: TaskQuery): Flow<Result<TaskInfo>> 
     return { error }
   }
 }
+
+// The steps that change a task store nothing: whoever calls them loads it again.
+
+export function* handleCreateTask(fields: NewTask): Flow<Result<{ task: Identified }>> {
+  try {
+    const { data: task } = yield* call(api.tasks.create, fields, { version: VERSION })
+    return { task }
+  } catch (error) {
+    return { error }
+  }
+}
+
+function* write(send: () => Promise<unknown>): Flow<Result<{ success: true }>> {
+  try {
+    yield* call(send)
+    return { success: true }
+  } catch (error) {
+    return { error }
+  }
+}
+
+export const handleUpdateTask = (fields: TaskChanges) => write(() => api.tasks.update(fields, { version: VERSION }))
+export const handleDeleteTask = (fields: Identified) => write(() => api.tasks.delete(fields))
+export const handleAddSchedule = (fields: NewSlot) => write(() => api.tasks.schedule(fields))
+export const handleCompleteTask = (fields: Identified) => write(() => api.tasks.complete(fields))
+export const handleReopenTask = (fields: Identified) => write(() => api.tasks.reopen(fields))

@@ -81,7 +81,27 @@ export const RecordRow = ({ avatar, label, name, note, onPress }: RecordRowProps
   </TableCell>
 )
 
+interface AddItemRowProps {
+  text: string
+  /** Looks disabled, and its press can tell why. */
+  isLocked?: boolean
+  onPress: () => void
+}
+
+/** The last row of a list in a detail: a plus, and what it adds. */
+export const AddItemRow = ({ text, isLocked, onPress }: AddItemRowProps) => (
+  <TableCell onPress={onPress} activeOpacity={isLocked ? 1 : undefined}>
+    <TableCell.Icon icon={icons.addBadgedFilled} color={isLocked ? Tints.neutral : Tints.mint} />
+    <TableCell.TitleGroup>
+      <TableCell.Title>
+        <Body style={isLocked && styles.locked}>{text}</Body>
+      </TableCell.Title>
+    </TableCell.TitleGroup>
+  </TableCell>
+)
+
 const styles = StyleSheet.create({
+  locked: { color: Tints.neutralDark },
   button: {
     width: 44,
     height: 44,

@@ -11,7 +11,8 @@ interface DeleteButtonProps {
   /** Title and message of the question that comes first. */
   title: string
   subTitle: string
-  onDelete: () => void
+  /** Null when the record can't be deleted: title and message then say why, and nothing is asked. */
+  onDelete: (() => void) | null
 }
 
 /** The red button at the foot of an edit screen. It asks first; only "Delete" goes on. */
@@ -20,10 +21,12 @@ export function DeleteButton({ text, title, subTitle, onDelete }: DeleteButtonPr
     showAlert({
       title,
       message: subTitle,
-      buttons: [
-        { text: translate('alert.cancel') },
-        { text: translate('alert.delete'), style: 'destructive', onPress: () => onDelete() },
-      ],
+      buttons: onDelete
+        ? [
+            { text: translate('alert.cancel') },
+            { text: translate('alert.delete'), style: 'destructive', onPress: () => onDelete() },
+          ]
+        : undefined,
       cancelable: false,
     })
   return (

@@ -24,6 +24,8 @@ interface Look {
   accessibilityLabel?: string
   /** Makes a pressable row a choice, for a screen reader: the tick that it shows is no control of its own. */
   checked?: boolean
+  /** At 1 a press doesn't show. */
+  activeOpacity?: number
 }
 
 type Press<Id> = { id: Id; onPress?: (id: Id) => void } | { id?: undefined; onPress?: () => void }
@@ -33,12 +35,13 @@ type Press<Id> = { id: Id; onPress?: (id: Id) => void } | { id?: undefined; onPr
  * rows wrapped in `memo` are drawn again only when their own record changes.
  */
 export function TableCell<Id>(props: Look & Press<Id>) {
-  const { children, style, grid, accessibilityLabel, checked, id, onPress } = props
+  const { children, style, grid, accessibilityLabel, checked, activeOpacity, id, onPress } = props
   if (!onPress) return <View style={[styles.row, style]}>{children}</View>
   return (
     <TouchableOpacity
       {...(checked === undefined ? { accessibilityRole: 'button' } : choice(checked))}
       accessibilityLabel={accessibilityLabel}
+      activeOpacity={activeOpacity}
       onPress={() => onPress(id as Id & undefined)}
       style={[grid ? styles.tile : styles.row, style]}
     >

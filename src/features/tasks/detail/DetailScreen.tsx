@@ -1,0 +1,78 @@
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { CustomFields } from '@/extensions/customFields/CustomFields'
+import { actionCreators } from '@/features/tasks/detail/actions'
+import { DetailsSection, ScheduleSection, TimeSection } from '@/features/tasks/detail/sections'
+import { selectTaskFactory } from '@/features/tasks/detail/selectors'
+import type { TaskView } from '@/features/tasks/detail/types'
+import { type TaskActions, useTaskActions } from '@/features/tasks/detail/useTaskActions'
+import { translate } from '@/localisation/translate'
+import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
+import { DetailColumn } from '@/ui/detail/DetailColumn'
+import { Banner } from '@/ui/feedback/Banner'
+import { LoadingView } from '@/ui/feedback/LoadingView'
+import { useHasPermission } from '@/ui/kit/useAccount'
+import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { StatusLabel } from '@/ui/labels/StatusLabel'
+import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
+import { Tints } from '@/ui/tokens/tints'
+
+export function DetailScreen({ task: { id } }: ScreenProps<typeof ROUTES.MENU_TASKS_DETAIL>) {
+  const isPermitted = useHasPermission(PERMISSION_MODULES.CALENDAR)
+  const load = useLoad(actionCreators.fetchTaskDetail, { id }, { skip: !isPermitted })
+  const task = useSelectorFor(selectTaskFactory, id)
+  // The flow puts another screen in this one's place.
+  if (!isPermitted) return null
+  return task ? <TaskDetail task={task} load={load} /> : <DetailPlaceholder load={load} />
+}
+
+function TaskDetail({ task, load }: { task: TaskView; load: LoadStatus }) {
+  const actions = useTaskActions(task, load)
+  return (
+    <Detail
+      load={load}
+      title={task.title}
+      subtitle={task.meta}
+      status={<TaskStatus task={task} />}
+      edit={{ label: translate('tasks.edit'), onPress: actions.edit, isLocked: actions.isLocked }}
+    >
+      {actions.isBusy ? <LoadingView isLoading spinnerColor={Tints.mint} /> : <Content task={task} actions={actions} />}
+    </Detail>
+  )
+}
+
+function TaskStatus({ task }: { task: TaskView }) {
+  if (task.completed) return <StatusLabel type="mint" text={translate('communication.done')} />
+  if (task.isToday) return <StatusLabel type="gold" text={translate('date.today')} />
+  return task.isPast ? <StatusLabel type="ruby" text={translate('task.overdue')} /> : null
+}
+
+function Content({ task, actions }: { task: TaskView; actions: TaskActions }) {
+  const tracksTime = useHasPermission(PERMISSION_MODULES.TIME_TRACKING)
+  return (
+    <DetailColumn>
+      {actions.isLocked && <Banner text={translate('tasks.task_closed_banner')} />}
+      <QuickOptions>
+        {tracksTime && (
+          <QuickOptions.Option
+            type="track-time"
+            title={translate('tasks.track_time')}
+            disabledStylingOnly={actions.isLocked}
+            onPress={actions.addTime}
+          />
+        )}
+        {task.completed ? (
+          <QuickOptions.Option type="re-open" title={translate('tasks.reopen_task')} onPress={actions.reopenTask} />
+        ) : (
+          <QuickOptions.Option type="done" title={translate('tasks.mark_as_done')} onPress={actions.markAsDone} />
+        )}
+      </QuickOptions>
+      <DetailsSection task={task} />
+      <ScheduleSection task={task} actions={actions} />
+      {tracksTime && <TimeSection task={task} actions={actions} />}
+      <CustomFields context="todo" entityId={task.id} customFields={task.custom_fields} />
+    </DetailColumn>
+  )
+}

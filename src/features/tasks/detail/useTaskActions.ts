@@ -1,0 +1,110 @@
+import { useEffect, useRef } from 'react'
+import { useDispatch } from 'react-redux'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { newToastTimestamp, actionCreators as toasts } from '@/core/toasts/actions'
+import { showError } from '@/core/toasts/showError'
+import { actionCreators } from '@/features/tasks/detail/actions'
+import { getReopenWarning } from '@/features/tasks/detail/reopening'
+import type { Slot, TaskView, TimeOnTask } from '@/features/tasks/detail/types'
+import { translate } from '@/localisation/translate'
+import { showAlert } from '@/platform/dialogs'
+import { useFeatureFlag } from '@/ui/kit/useAccount'
+import { useLatest } from '@/ui/kit/useLatest'
+import type { LoadStatus } from '@/ui/kit/useLoad'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+
+const open = navigationService.DEPRECATED_navigate
+
+export type TaskActions = ReturnType<typeof useTaskActions>
+
+/** What the buttons and rows of a task's detail do. */
+export function useTaskActions(task: TaskView, load: LoadStatus) {
+  const { id } = task
+  const dispatch = useDispatch()
+  const close = useCloseScreen()
+  const isLocked = useFeatureFlag(FEATURE_FLAG_KEYS.TASKS_DENY_UPDATING_DONE_TASKS) && task.completed
+  const callsThemPhases = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
+  const celebrate = () => open({ routeName: ROUTES.MODALS_TASK_COMPLETED, params: { task } })
+  const complete = useRequest(actionCreators.completeTaskDetail, celebrate, showError)
+  // The screen stays in front, so it joins the load that follows: a failure of that one is told too.
+  const reopen = useRequest(actionCreators.reopenTaskDetail, load.retry, showError)
+  const isBusy = load.isPending || complete.isPending || reopen.isPending
+
+  function markAsDone() {
+    dispatch(track(EVENTS.TASK.MARKED_AS_DONE, SOURCES.TASK.DETAIL))
+    complete.send({ id })
+  }
+
+  function reopenTask() {
+    const onPress = () => {
+      dispatch(track(EVENTS.TASK.RE_OPENED, SOURCES.TASK.DETAIL))
+      reopen.send({ id })
+    }
+    const warning = getReopenWarning(task.linked, callsThemPhases)
+    if (!warning) return onPress()
+    showAlert({
+      ...warning,
+      buttons: [
+        { text: translate('alert.cancel'), style: 'cancel' },
+        { text: translate('alert.confirm'), onPress },
+      ],
+      cancelable: false,
+    })
+  }
+
+  const refuse = useDoneTaskToast(reopenTask)
+  const unlessLocked = (what: 'edit' | 'schedule' | 'track_time', act: () => void) => () =>
+    isLocked ? refuse(translate(`tasks.toast_cant_${what}`)) : act()
+
+  return {
+    isLocked,
+    isBusy,
+    markAsDone,
+    reopenTask,
+    edit: unlessLocked('edit', () => {
+      if (!isBusy) open({ routeName: ROUTES.MODALS_TASKS_EDIT, params: { task, onDeleteSuccessful: close } })
+    }),
+    addSlot: unlessLocked('schedule', () => open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_ADD, params: { task } })),
+    addTime: unlessLocked('track_time', () => {
+      dispatch(track(EVENTS.TIMETRACKING.STARTED_ADDING, SOURCES.TASK.DETAIL))
+      open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_ADD, params: { task } })
+    }),
+    // What is there already can be corrected on a locked task too.
+    editSlot: (event: Slot) => open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_EDIT, params: { taskId: id, event } }),
+    editTime: (timeTracking: TimeOnTask) =>
+      open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT, params: { task, timeTracking } }),
+  }
+}
+
+/** Says what can't be done, and offers to reopen the task. The toasts go with the screen, whose offer they carry. */
+function useDoneTaskToast(onReopen: () => void) {
+  const dispatch = useDispatch()
+  const latest = useLatest(onReopen)
+  const shown = useRef<number[]>([])
+  useEffect(() => () => shown.current.forEach((timestamp) => dispatch(toasts.hideToast(timestamp))), [dispatch])
+
+  return (title: string) => {
+    const timestamp = newToastTimestamp()
+    shown.current.push(timestamp)
+    dispatch(
+      toasts.showToast({
+        timestamp,
+        title,
+        customActionText: translate('tasks.reopen_task'),
+        customAction() {
+          latest.current()
+          dispatch(toasts.hideToast(timestamp))
+        },
+        timeoutDuration: 5000,
+        hideAfterTimeout: true,
+        isClearable: false,
+      }),
+    )
+  }
+}

@@ -1,0 +1,33 @@
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { type Flow, put } from '@/core/kit/flow'
+import { onRequest } from '@/core/kit/onRequest'
+import type { Failed, Result } from '@/core/kit/result'
+import { changeTask } from '@/features/tasks/detail/flow'
+import { actionCreators } from '@/features/tasks/form/actions'
+import type { NewTask } from '@/records/tasks/actions'
+import { handleCreateTask, handleDeleteTask, handleUpdateTask } from '@/records/tasks/flow'
+import type { Identified } from '@/records/types/common'
+
+export function* watchTaskAdd(): Flow {
+  yield* onRequest(actionCreators.createTask, handleCreateTaskFlow)
+}
+
+export function* watchTaskEdit(): Flow {
+  yield* onRequest(actionCreators.updateTask, (changes) => changeTask(changes.id, handleUpdateTask(changes)))
+  yield* onRequest(actionCreators.deleteTask, handleDeleteTaskFlow)
+}
+
+function* handleCreateTaskFlow({ data }: { data: NewTask }): Flow<Result<Identified>> {
+  const result = yield* handleCreateTask(data)
+  if ('error' in result) return result
+  const { id } = result.task
+  yield* put(track(EVENTS.TASK.ADDED, SOURCES.TASK.FORM, { assigneeFilled: Boolean(data.assignee), taskId: id }))
+  return { id }
+}
+
+function* handleDeleteTaskFlow({ id }: Identified): Flow<void | Failed> {
+  const result = yield* handleDeleteTask({ id })
+  if ('error' in result) return result
+}

@@ -1,0 +1,102 @@
+import type { TaskView } from '@/features/tasks/detail/types'
+import { getDueDate } from '@/features/tasks/dueDates'
+import type { DurationValue } from '@/forms/fields/DurationField'
+import { dateToAPIDate } from '@/localisation/dates'
+import { secondsToDurationObject } from '@/localisation/durations'
+import { customFieldsBody } from '@/records/kit/customFields'
+import type { NewTask, TaskChanges } from '@/records/tasks/actions'
+import type { CustomerReference, Identified, Reference } from '@/records/types/common'
+import type { CustomFieldInput } from '@/records/types/customFields'
+
+/** A link whose record isn't loaded is held by its id alone. */
+export interface TaskValues {
+  title: string
+  description: string
+  due_on: Date | null
+  work_type: (Identified & { readonly name?: string }) | null
+  duration: DurationValue
+  assignee: Identified | null
+  customer: CustomerReference | null
+  project_or_deal: (Reference<'project' | 'deal'> & { readonly title?: string }) | null
+  /** Counts only while a project is chosen. */
+  milestone: (Identified & { readonly name?: string; readonly project?: Identified | null }) | null
+  customFields?: readonly CustomFieldInput[]
+}
+
+type Prefill = { description?: string | null; assignee?: Identified; customer?: CustomerReference | null }
+
+export function getNewValues(today: Date, userId: string | null | undefined, prefill: Prefill = {}): TaskValues {
+  const { assignee } = { assignee: userId ? { id: userId } : null, ...prefill }
+  return {
+    title: '',
+    description: prefill.description ?? '',
+    due_on: today,
+    work_type: null,
+    duration: { hours: 0, minutes: 0 },
+    assignee: assignee ?? null,
+    customer: prefill.customer ?? null,
+    project_or_deal: null,
+    milestone: null,
+  }
+}
+
+export function getStoredValues(task: TaskView): TaskValues {
+  const { hours, minutes } = secondsToDurationObject((task.estimated_duration?.value ?? 0) * 60)
+  const { deal, milestone, project } = task.linked
+  const projectReference = task.milestone && (milestone?.project ?? task.project)
+  return {
+    title: task.title,
+    description: task.description ?? '',
+    due_on: getDueDate(task) ?? null,
+    work_type: task.workType ?? null,
+    duration: { hours, minutes },
+    assignee: task.assignee ?? null,
+    customer: task.customer ?? null,
+    project_or_deal: task.deal
+      ? { type: 'deal', id: task.deal.id, title: deal?.title }
+      : projectReference
+        ? { type: 'project', id: projectReference.id, title: project?.title }
+        : null,
+    milestone: task.milestone ? { id: task.milestone.id, name: milestone?.name, project: projectReference } : null,
+  }
+}
+
+/** Empty links are left out. A project is linked through its milestone. */
+export function mapTaskValues(values: TaskValues): NewTask {
+  const { duration, assignee, customer, project_or_deal: link } = values
+  return {
+    title: values.title,
+    description: values.description,
+    due_on: dateToAPIDate(values.due_on),
+    work_type_id: values.work_type?.id,
+    estimated_duration: { value: duration.hours * 60 + duration.minutes, unit: 'min' },
+    assignee: assignee ? { type: 'user', id: assignee.id } : undefined,
+    customer: customer ? { id: customer.id, type: customer.type } : undefined,
+    deal_id: link?.type === 'deal' ? link.id : undefined,
+    milestone_id: link?.type === 'project' ? values.milestone?.id : undefined,
+    ...customFieldsBody(values.customFields),
+  }
+}
+
+const linksOf = ({ customer, project_or_deal: link, milestone }: TaskValues) =>
+  JSON.stringify([customer?.type, customer?.id, link?.type, link?.id, milestone?.id])
+
+/** Empty links are null, which takes them away. */
+export function mapUpdatedTaskValues(task: TaskView, values: TaskValues): TaskChanges {
+  const body = mapTaskValues(values)
+  // The form can't show every link that a task may have, such as a phase beside a deal.
+  const { deal_id, milestone_id } =
+    linksOf(values) === linksOf(getStoredValues(task))
+      ? { deal_id: task.deal?.id, milestone_id: task.milestone?.id }
+      : body
+  const staysUnestimated = !task.estimated_duration && !body.estimated_duration?.value
+  return {
+    id: task.id,
+    ...body,
+    estimated_duration: staysUnestimated ? undefined : body.estimated_duration,
+    assignee: body.assignee ?? null,
+    customer: body.customer ?? null,
+    deal_id: deal_id ?? null,
+    milestone_id: milestone_id ?? null,
+  }
+}

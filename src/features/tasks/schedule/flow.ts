@@ -1,0 +1,42 @@
+import { errorLines } from '@/core/errors'
+import { type Flow, put, select } from '@/core/kit/flow'
+import { ask, onRequest } from '@/core/kit/onRequest'
+import type { Result } from '@/core/kit/result'
+import { actionCreators as toasts } from '@/core/toasts/actions'
+import { selectCurrentUserId } from '@/core/users/selectors'
+import { changeTask } from '@/features/tasks/detail/flow'
+import { actionCreators as form } from '@/features/tasks/form/actions'
+import { actionCreators } from '@/features/tasks/schedule/actions'
+import { translate } from '@/localisation/translate'
+import { actionCreators as events } from '@/records/events/actions'
+import type { NewSlot } from '@/records/tasks/actions'
+import { handleAddSchedule, handleUpdateTask } from '@/records/tasks/flow'
+import { taskByIdSelectorFactory } from '@/records/tasks/selectors'
+
+export function* watchTaskSchedule(): Flow {
+  yield* onRequest(actionCreators.addSchedule, (slot) => changeTask(slot.id, planSlot(slot)))
+  yield* onRequest(actionCreators.editSchedule, ({ event, taskId }) =>
+    changeTask(taskId, ask(events.handleUpdateCalendarEvent, { calendarEvent: event })),
+  )
+  yield* onRequest(actionCreators.deleteSchedule, ({ id, taskId }) =>
+    changeTask(taskId, ask(events.cancelCalendarEvent, { id })),
+  )
+}
+
+function* planSlot(slot: NewSlot): Flow<Result<{ success: true }>> {
+  const planned = yield* handleAddSchedule(slot)
+  if (!('error' in planned)) yield* takeIfUnassigned(slot.id)
+  return planned
+}
+
+/** Whoever plans nobody's task gets it. When that fails the slot still counts: a second "Save" would plan another. */
+function* takeIfUnassigned(id: string): Flow {
+  const task = yield* select(taskByIdSelectorFactory(id))
+  const userId = yield* select(selectCurrentUserId)
+  if (!task || task.assignee || !userId) return
+  const result = yield* handleUpdateTask({ id, assignee: { type: 'user', id: userId } })
+  if (!('error' in result)) return
+  yield* put(form.updateTask.failure(result.error))
+  const title = [translate('tasks.planned_but_not_assigned'), ...errorLines(result.error)].join(' ')
+  yield* put(toasts.showToast({ title, isClearable: true, hideAfterTimeout: false }))
+}

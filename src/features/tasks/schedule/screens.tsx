@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { getExpectedSeconds } from '@/features/tasks/estimate'
+import { actionCreators } from '@/features/tasks/schedule/actions'
+import { FormScreen } from '@/forms/FormScreen'
+import { FormSection } from '@/forms/FormSection'
+import { type Period, periodBetween, periodFrom } from '@/forms/period/period'
+import { PeriodDurationField, StartAndEndFields } from '@/forms/period/PeriodFields'
+import { dateToISO, isoToDate } from '@/localisation/dates'
+import { translate } from '@/localisation/translate'
+import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+
+const timesOf = ({ starts_at, ends_at }: Period) => ({ starts_at: dateToISO(starts_at), ends_at: dateToISO(ends_at) })
+
+const ScheduleFields = () => (
+  <FormSection>
+    <StartAndEndFields />
+    <PeriodDurationField label={translate('tasks.estimated_duration')} />
+  </FormSection>
+)
+
+export function ScheduleAdd({ task }: ScreenProps<typeof ROUTES.MODALS_TASKS_SCHEDULE_ADD>) {
+  const [period] = useState(() => periodFrom(new Date(), getExpectedSeconds(task)))
+  const save = useRequest(actionCreators.addSchedule, useCloseScreen())
+  return (
+    <FormScreen
+      title={translate('tasks.add_planning')}
+      initialValues={period}
+      status={save}
+      onSubmit={(values) => save.send({ id: task.id, ...timesOf(values) })}
+    >
+      <ScheduleFields />
+    </FormScreen>
+  )
+}
+
+export function ScheduleEdit({ taskId, event }: ScreenProps<typeof ROUTES.MODALS_TASKS_SCHEDULE_EDIT>) {
+  const { id } = event
+  const close = useCloseScreen()
+  const save = useRequest(actionCreators.editSchedule, close)
+  const remove = useRequest(actionCreators.deleteSchedule, close)
+  return (
+    <FormScreen
+      title={translate('tasks.edit_planning')}
+      subtitle={event.meta}
+      initialValues={periodBetween(isoToDate(event.starts_at), isoToDate(event.ends_at))}
+      status={[save, remove]}
+      onSubmit={(values) => save.send({ event: { id, ...timesOf(values) }, taskId })}
+    >
+      <ScheduleFields />
+      <DeleteButton
+        text={translate('tasks.delete_planning')}
+        title={translate('alert.delete_planning')}
+        subTitle={translate('alert.delete_planning_copy')}
+        onDelete={() => remove.send({ id, taskId })}
+      />
+    </FormScreen>
+  )
+}
