@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { AddTimeScreen, EditTimeScreen } from '@/extensions/timeOnSubject/screens'
@@ -10,18 +11,18 @@ import type { Task } from '@/records/types/tasks'
 const timeOn = ({ id, customer, milestone }: Task) =>
   ({ actions: timeActions, subject: { type: 'todo', id }, isBillable: Boolean(customer ?? milestone) }) as const
 
-export const TimeTrackingAdd = ({
-  task,
-  onAddSuccessful,
-}: ScreenProps<typeof ROUTES.MODALS_TASKS_TIME_TRACKING_ADD>) => (
-  <AddTimeScreen
-    {...timeOn(task)}
-    description={task.title}
-    period={periodUntil(new Date(), getExpectedSeconds(task))}
-    workTypeId={task.workType?.id}
-    onAddSuccessful={onAddSuccessful}
-  />
-)
+export function TimeTrackingAdd({ task, onAddSuccessful }: ScreenProps<typeof ROUTES.MODALS_TASKS_TIME_TRACKING_ADD>) {
+  const [period] = useState(() => periodUntil(new Date(), getExpectedSeconds(task)))
+  return (
+    <AddTimeScreen
+      {...timeOn(task)}
+      description={task.title}
+      period={period}
+      workTypeId={task.workType?.id}
+      onAddSuccessful={onAddSuccessful}
+    />
+  )
+}
 
 export const TimeTrackingEdit = ({
   task,
