@@ -40,7 +40,7 @@ export const homeScreens = {
     'OverviewScreen',
   ),
   [ROUTES.MENU_MEETINGS_OVERVIEW]: lazy(() => import('@/features/meetings/overview/OverviewScreen'), 'OverviewScreen'),
-  [ROUTES.MENU_CALLS_OVERVIEW]: later('calls'),
+  [ROUTES.MENU_CALLS_OVERVIEW]: lazy(() => import('@/features/calls/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_TASKS_OVERVIEW]: lazy(() => import('@/features/tasks/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_DEALS_OVERVIEW]: later('deals'),
   [ROUTES.MENU_INVOICES_OVERVIEW]: later('invoices'),
@@ -58,7 +58,7 @@ export const recordScreens = {
   [ROUTES.MENU_DEALS_DETAIL]: later('deals'),
   [ROUTES.MENU_INVOICES_DETAIL]: later('invoices'),
   [ROUTES.MENU_MEETINGS_DETAIL]: lazy(() => import('@/features/meetings/detail/DetailScreen'), 'DetailScreen'),
-  [ROUTES.MENU_CALLS_DETAIL]: later('calls'),
+  [ROUTES.MENU_CALLS_DETAIL]: lazy(() => import('@/features/calls/detail/DetailScreen'), 'DetailScreen'),
   [ROUTES.MENU_TASKS_DETAIL]: lazy(() => import('@/features/tasks/detail/DetailScreen'), 'DetailScreen'),
   [ROUTES.TIME_TRACKING_DETAIL]: lazy(() => import('@/features/timetracking/record/DetailScreen'), 'DetailScreen'),
   [ROUTES.TIME_TRACKING_TIMER_DETAIL]: lazy(
@@ -106,12 +106,18 @@ export const workOrderScreens = {
 export const modalScreens = {
   [ROUTES.MODALS_ADD]: () => AddScreen,
 
-  [ROUTES.MODALS_CALLS_ADD]: laterModal('calls'),
-  [ROUTES.MODALS_CALLS_EDIT]: laterModal('calls'),
-  [ROUTES.MODALS_CALLS_TIME_TRACKING_ADD]: laterModal('calls'),
-  [ROUTES.MODALS_CALLS_TIME_TRACKING_EDIT]: laterModal('calls'),
-  [ROUTES.MODALS_CALL_LOG]: laterModal('calls'),
-  [ROUTES.MODALS_CALL_COMPLETED]: laterModal('calls'),
+  [ROUTES.MODALS_CALLS_ADD]: lazy(() => import('@/features/calls/form/screens'), 'AddScreen'),
+  [ROUTES.MODALS_CALLS_EDIT]: lazy(() => import('@/features/calls/form/screens'), 'EditScreen'),
+  [ROUTES.MODALS_CALLS_TIME_TRACKING_ADD]: lazy(
+    () => import('@/features/calls/timeTracking/screens'),
+    'TimeTrackingAdd',
+  ),
+  [ROUTES.MODALS_CALLS_TIME_TRACKING_EDIT]: lazy(
+    () => import('@/features/calls/timeTracking/screens'),
+    'TimeTrackingEdit',
+  ),
+  [ROUTES.MODALS_CALL_LOG]: lazy(() => import('@/features/calls/log/LogScreen'), 'LogScreen'),
+  [ROUTES.MODALS_CALL_COMPLETED]: lazy(() => import('@/features/calls/log/CompletedScreen'), 'CompletedScreen'),
   [ROUTES.MODALS_CALL_OUTCOMES_SELECT]: lazy(() => import('@/pickers/referencePickers'), 'SelectCallOutcomeModal'),
 
   [ROUTES.MODALS_TASKS_ADD]: lazy(() => import('@/features/tasks/form/screens'), 'AddScreen'),

@@ -51,7 +51,7 @@ export const contract = {
   callOutcomes: { list: normalized<object, readonly CallOutcome[]>() },
   calls: {
     complete: unread<{ event_id: string; outcome_id?: string | null; outcome_summary?: string | null }>(),
-    info: raw<{ event_id: string; include?: 'callOutcome' }, Partial<PhoneCall>, 'callOutcome'>({ mayLackData: true }),
+    info: raw<{ event_id: string; include?: 'callOutcome' }, PhoneCall, 'callOutcome'>(),
     list: normalized<
       List<
         { scheduled_after?: DateTime; scheduled_before?: DateTime; user_id?: string; term?: string },

@@ -12,4 +12,5 @@ export const actionCreators = {
   setCurrentCustomer: creator<CustomerReference | null>(`${domain}-set-current-customer`),
   startCall: creator<{ startedAt: Date }>(`${domain}-start-call`),
   endCall: creator<{ endedAt: Date }>(`${domain}-end-call`),
+  resetCall: creator(`${domain}-reset-call`),
 }

@@ -1,5 +1,6 @@
 import type { NavigationAction, NavigationContainerRef, NavigationState } from '@react-navigation/native'
-import type { Route, RouteArguments } from '@/core/navigation/params'
+import type { ParamsOf, Route, RouteArguments } from '@/core/navigation/params'
+import type { RouteName } from '@/core/navigation/routes'
 
 type Container = NavigationContainerRef<Record<string, object | undefined>>
 
@@ -82,5 +83,12 @@ export const navigationService = {
   getCurrentRoute: (): string | undefined => {
     const container = navigationRef.current
     return container?.isReady() ? container.getCurrentRoute()?.name : undefined
+  },
+
+  /** What the screen that the user sees was opened with, if it is one of this route. */
+  getParamsInView: <Name extends RouteName>(routeName: Name): ParamsOf<Name> | undefined => {
+    const route = navigationRef.current?.isReady() ? navigationRef.current.getCurrentRoute() : undefined
+    // Screens are opened only with the parameters of their route.
+    return route?.name === routeName ? (route.params as ParamsOf<Name>) : undefined
   },
 }

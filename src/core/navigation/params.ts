@@ -3,6 +3,8 @@ import type { AddressEditorParams } from '@/forms/addresses/editing'
 import type { MeetingView } from '@/features/meetings/detail/types'
 import type { MeetingDraft } from '@/features/meetings/form/values'
 import type { Slot, TaskView, TimeOnTask } from '@/features/tasks/detail/types'
+import type { CallDraft } from '@/features/calls/form/values'
+import type { Call, CallToLog, LoggedCall, PhoneCallTimes } from '@/features/calls/types'
 import type { CustomFieldWithValue } from '@/features/workorders/customFields/actions'
 import type { DraftImage, WorkHourEntry } from '@/features/workorders/draft/types'
 import type { PickerParams } from '@/pickers/params'
@@ -56,10 +58,12 @@ export interface RouteParams extends PickerParams {
 
   // Calls
   [ROUTES.MENU_CALLS_DETAIL]: { calendarEvent: Identified }
-  [ROUTES.MODALS_CALLS_ADD]: FollowUp & {
-    call?: { title?: string | null; attendees?: readonly Reference[]; starts_at?: Date; ends_at?: Date }
-  }
-  [ROUTES.MODALS_CALLS_EDIT]: { call: Identified }
+  [ROUTES.MODALS_CALLS_ADD]: FollowUp & { call?: CallDraft }
+  [ROUTES.MODALS_CALLS_EDIT]: { call: Identified; onDeleteSuccessful?: () => void }
+  [ROUTES.MODALS_CALL_LOG]: CallToLog
+  [ROUTES.MODALS_CALL_COMPLETED]: LoggedCall
+  [ROUTES.MODALS_CALLS_TIME_TRACKING_ADD]: PhoneCallTimes & { call: Call; onAddSuccessful?: () => void }
+  [ROUTES.MODALS_CALLS_TIME_TRACKING_EDIT]: { call: Identified; timeTracking: NonNullable<Call['timeTracking']> }
 
   // Tasks
   [ROUTES.MENU_TASKS_DETAIL]: { task: Identified }

@@ -16,7 +16,12 @@ import {
 import { customFieldsReducer } from '@/extensions/customFields/slice'
 import { filesReducer } from '@/extensions/files/slice'
 import { callOutcomesReducer } from '@/records/callOutcomes/slice'
+import { callDetailReducer } from '@/features/calls/detail/slice'
+import { callDetectionReducer } from '@/features/calls/detection/slice'
+import { callLogReducer } from '@/features/calls/log/slice'
+import { callOverviewReducer } from '@/features/calls/overview/slice'
 import { callsReducer } from '@/features/calls/records/slice'
+import { callTimeTrackingReducer } from '@/features/calls/timeTracking/slice'
 import { companyOverviewReducer } from '@/features/companies/overview/slice'
 import { contactOverviewReducer } from '@/features/contacts/overview/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
@@ -69,9 +74,9 @@ export const slices = {
   connection: connectionReducer,
   appState: appStateReducer,
   callOutcomes: callOutcomesReducer,
-  callLog: null, // features/calls
+  callLog: callLogReducer,
   calls: callsReducer,
-  callTimeTracking: null, // features/calls
+  callTimeTracking: callTimeTrackingReducer,
   contact: null, // features/contacts
   contactModule: contactModuleReducer,
   contactOverview: contactOverviewReducer,
@@ -82,9 +87,9 @@ export const slices = {
   companyDetailActivity: companyDetailActivityReducer,
   _companyDetailActivity: companyEventsReducer,
   calendarEventModule: calendarEventModuleReducer,
-  callOverview: null, // features/calls
-  callDetail: null, // features/calls
-  callDetection: null, // features/calls
+  callOverview: callOverviewReducer,
+  callDetail: callDetailReducer,
+  callDetection: callDetectionReducer,
   meetingOverview: meetingOverviewReducer,
   meetingDetail: meetingDetailReducer,
   taskModule: taskModuleReducer,

@@ -12,6 +12,11 @@ import { watchCustomFields } from '@/extensions/customFields/flow'
 import { watchDocuments } from '@/extensions/documents/flow'
 import { watchFilesFlow } from '@/extensions/files/flow'
 import { watchCallOutcomes } from '@/records/callOutcomes/flow'
+import { watchCallDetail } from '@/features/calls/detail/flow'
+import { watchCalls } from '@/features/calls/flow'
+import { watchLogCall } from '@/features/calls/log/flow'
+import { watchCallsOverview, watchCallsOverviewDeprecated } from '@/features/calls/overview/flow'
+import { watchCallTimeTracking } from '@/features/calls/timeTracking/flow'
 import { watchCompanies } from '@/features/companies/detail/flow'
 import { watchCompaniesOverviewSearch } from '@/features/companies/overview/flow'
 import { watchContacts } from '@/features/contacts/detail/flow'
@@ -87,7 +92,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchContacts,
   watchTasks,
   watchMeetings,
-  null, // watchCalls, features/calls
+  watchCalls,
   watchTimeTracking,
   null, // watchDeals, features/deals
   null, // watchInvoices, features/invoices
@@ -132,12 +137,12 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchCompaniesActivitiesFlow,
   watchAuthFlow,
   watchCalendarEventFlow,
-  null, // watchCallsOverviewFlow, features/calls: _SEARCH_PAST_CALLS_REQUEST, _SEARCH_UPCOMING_CALLS_REQUEST
-  null, // watchCallsOverviewFlow, features/calls: SEARCH_PAST_CALLS_REQUEST, SEARCH_UPCOMING_CALLS_REQUEST
-  null, // watchCallDetailFlow, features/calls
+  watchCallsOverviewDeprecated,
+  watchCallsOverview,
+  watchCallDetail,
   watchCallOutcomes,
-  null, // watchLogCallFlow, features/calls
-  null, // watchCallTimeTrackingFlow, features/calls
+  watchLogCall,
+  watchCallTimeTracking,
   watchMeetingsOverview,
   watchMeetingDetail,
   watchMeetingReports,

@@ -5,7 +5,7 @@ interface Related {
   readonly relates_to?: readonly Reference[] | null
 }
 
-const isCustomer = (reference: Reference): reference is CustomerReference =>
+export const isCustomer = (reference: Reference): reference is CustomerReference =>
   reference.type === 'contact' || reference.type === 'company'
 
 /** The customer for whom time was spent: what the subject belongs to goes before the subject itself. */

@@ -32,7 +32,7 @@ export interface Meeting {
 /** What the service keeps of a call beside its calendar event. */
 export interface PhoneCall {
   readonly id: string
-  readonly event_id: string
+  readonly event_id?: string | null
   readonly completed: boolean
   readonly outcome?: Identified | null
   readonly outcome_summary?: string | null

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, TouchableOpacity } from 'react-native'
+import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { Body, Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -27,25 +27,27 @@ interface BottomSheetOptionProps extends OptionProps {
 }
 
 /** One quick action in the sheet of further ones, which closes before the action runs. */
-export function BottomSheetOption({ onCloseBottomSheet, ...option }: BottomSheetOptionProps) {
-  const { type, title, onPress, disabled = false, disabledStylingOnly = false } = option
-  const looksDisabled = disabled || disabledStylingOnly
+export function BottomSheetOption({ onCloseBottomSheet, type, onPress, ...row }: BottomSheetOptionProps) {
   const press = () => {
     onCloseBottomSheet()
     onPress()
   }
+  return <SheetRow {...row} icon={icons[pictures[type].sheet]} onPress={press} />
+}
+
+/** A choice in a sheet: a small picture before its title. */
+export function SheetRow(props: Omit<OptionProps, 'type'> & { icon: ImageSourcePropType }) {
+  const { icon, title, onPress, disabled = false, disabledStylingOnly = false } = props
+  const looksDisabled = disabled || disabledStylingOnly
   return (
     <TouchableOpacity
       accessibilityRole="button"
       activeOpacity={disabledStylingOnly ? 1 : undefined}
       disabled={disabled}
-      onPress={press}
+      onPress={() => onPress()}
       style={styles.row}
     >
-      <Image
-        source={icons[pictures[type].sheet]}
-        style={[styles.icon, styles.smallIcon, looksDisabled && styles.disabledIcon]}
-      />
+      <Image source={icon} style={[styles.icon, styles.smallIcon, looksDisabled && styles.disabledIcon]} />
       <Body style={[styles.rowTitle, looksDisabled && styles.disabledTitle]}>{title}</Body>
     </TouchableOpacity>
   )

@@ -1,5 +1,5 @@
 import { Map as ImmutableMap } from 'immutable'
-import { mergeRecordsDeeply, noRecords, type RecordsById, toList } from '@/core/kit/records'
+import { mergeRecordsDeeply, noRecords, type RecordsById, replaceRecord, toList } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { actionCreators } from '@/features/calls/records/actions'
 import type { PhoneCall } from '@/records/types/calendar'
@@ -11,14 +11,24 @@ export interface CallsState {
   byEventId: ImmutableMap<string, string>
 }
 
+const linksOf = (calls: readonly PhoneCall[]) =>
+  calls.flatMap(({ id, event_id: eventId }): [string, string][] => (eventId ? [[eventId, id]] : []))
+
 export const callsReducer = createReducer(
   slice<CallsState>({ byId: noRecords(), byEventId: ImmutableMap() }),
+  on(actionCreators.fetchCallSuccess, (state, call) =>
+    patch(state, {
+      byId: replaceRecord(state.get('byId'), call),
+      byEventId: state.get('byEventId').merge(linksOf([call])),
+    }),
+  ),
   on(actionCreators.fetchCallsSuccess, (state, calls) =>
     patch(state, {
       byId: mergeRecordsDeeply(state.get('byId'), calls),
-      byEventId: state
-        .get('byEventId')
-        .merge(toList(calls).flatMap(({ id, event_id: eventId }) => (eventId ? [[eventId, id] as const] : []))),
+      byEventId: state.get('byEventId').merge(linksOf(toList(calls))),
     }),
+  ),
+  on(actionCreators.linkCallToEvent, (state, { callId, eventId }) =>
+    patch(state, { byEventId: state.get('byEventId').set(eventId, callId) }),
   ),
 )

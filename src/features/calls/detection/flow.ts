@@ -1,0 +1,84 @@
+import { actionCreators } from '@/core/callDetection/actions'
+import { actionCreators as connection } from '@/core/connection/actions'
+import { selectAppState } from '@/core/connection/selectors'
+import type { Payload } from '@/core/kit/actions'
+import { delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { actionCreators as toasts } from '@/core/toasts/actions'
+import { selectEndedCall, selectIsWaitingForCall } from '@/features/calls/detection/selectors'
+import type { CallToLog, EndedCall } from '@/features/calls/types'
+import { differenceInSeconds } from '@/localisation/dates'
+import { secondsToDurationObject } from '@/localisation/durations'
+import { translate } from '@/localisation/translate'
+import type { AppStateText } from '@/platform/appState'
+import { showAlert } from '@/platform/dialogs'
+import { selectById as selectEventsById } from '@/records/events/selectors'
+
+/** From this many seconds on a call is worth a question that doesn't go away by itself. */
+const LONG_CALL = 900
+
+const TOAST = { timeoutDuration: 10_000, hideAfterTimeout: true, isClearable: true }
+
+/** A phone may give the screen back to the app just before it reports the call. */
+const TIME_TO_DIAL = 10_000
+
+/** Always a screen of its own: an open one may hold what was typed about another call. */
+const openLog = (params: CallToLog) => navigationService.push({ routeName: ROUTES.MODALS_CALL_LOG, params })
+
+/** The one place that decides what follows a phone call, so that it is never offered for logging twice. */
+export function* phoneCallEndedFlow(): Flow {
+  const ended = yield* select(selectEndedCall)
+  // At once: the next call may begin before the user is back in the app.
+  yield* put(actionCreators.resetCall())
+  if (!ended) return
+
+  const callId = yield* findPlannedCallInView(ended)
+  if (callId) return openLog({ callId, startedAt: ended.startedAt, endedAt: ended.endedAt })
+
+  if ((yield* select(selectAppState)) !== 'active')
+    yield* takeWhen(connection.handleAppStateChange, appCameToForeground)
+  yield* offerToLog(ended)
+}
+
+const appCameToForeground = ({ payload }: Payload<AppStateText>) => payload === 'active'
+
+/** The call whose detail the user has in front, if it is with this customer. */
+function* findPlannedCallInView({ customer }: EndedCall): Flow<string | undefined> {
+  const id = navigationService.getParamsInView(ROUTES.MENU_CALLS_DETAIL)?.calendarEvent.id
+  const link = id === undefined ? undefined : (yield* select(selectEventsById)).get(id)?.links?.[0]
+  return link?.type === customer.type && link.id === customer.id ? id : undefined
+}
+
+function* offerToLog(ended: EndedCall): Flow {
+  const length = differenceInSeconds(ended.endedAt, ended.startedAt)
+  if (length === 0) return yield* put(toasts.showToast({ ...TOAST, title: translate('calls.left_unanswered') }))
+
+  const { hours, minutes, seconds } = secondsToDurationObject(length)
+  const units = {
+    hours: translate('calls.hours', { count: hours }),
+    minutes: translate('calls.minutes', { count: minutes }),
+    seconds: translate('calls.seconds', { count: seconds }),
+  }
+  const log = { text: translate('calls.log'), onPress: () => openLog(ended) }
+  if (length < LONG_CALL) {
+    const title = translate(minutes > 0 ? 'calls.ended_after_minutes' : 'calls.ended_after_seconds', units)
+    return yield* put(toasts.showToast({ ...TOAST, title, customAction: log.onPress, customActionText: log.text }))
+  }
+  showAlert({
+    title: translate('calls.log_confirmation_alert_title'),
+    message: translate(`calls.log_confirmation_alert_meta_${hours > 0 ? 'hours' : 'minutes'}`, units),
+    buttons: [{ text: translate('alert.cancel'), style: 'cancel' }, log],
+    cancelable: false,
+  })
+}
+
+/** Who comes back from the dialer without having called must not be offered the next call, which may be with anybody. */
+export function* forgetUncalledCustomer(change: Payload<AppStateText>): Flow {
+  if (!appCameToForeground(change) || !(yield* select(selectIsWaitingForCall))) return
+  const { isGivenUp } = yield* race({
+    isGivenUp: delay(TIME_TO_DIAL),
+    news: take([actionCreators.startCall, actionCreators.setCurrentCustomer]),
+  })
+  if (isGivenUp) yield* put(actionCreators.setCurrentCustomer(null))
+}

@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { useSelector } from 'react-redux'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { selectCurrentUserId } from '@/core/users/selectors'
+import { AddEventScreen, EditEventScreen } from '@/extensions/agenda/eventForms'
+import { CallsForm } from '@/features/calls/form/CallsForm'
+import { mapCall, valuesOfCall, valuesOfNewCall } from '@/features/calls/form/values'
+import { selectCallFactory } from '@/features/calls/selectors'
+import { translate } from '@/localisation/translate'
+import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+
+export function AddScreen({ call, ...afterwards }: ScreenProps<typeof ROUTES.MODALS_CALLS_ADD>) {
+  const userId = useSelector(selectCurrentUserId)
+  const [initialValues] = useState(() => valuesOfNewCall(call, userId))
+  return (
+    <AddEventScreen
+      {...afterwards}
+      type="call"
+      title={translate('calls.add')}
+      initialValues={initialValues}
+      toBody={(values) => mapCall(values)}
+      counted={[EVENTS.CALL.ADDED, SOURCES.CALL.FORM]}
+    >
+      <CallsForm />
+    </AddEventScreen>
+  )
+}
+
+export function EditScreen({ call: { id }, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_CALLS_EDIT>) {
+  // Gone from the store once it is deleted, while the screen still slides away.
+  const call = useSelectorFor(selectCallFactory, id)
+  const named = { title: `'${call?.title}'` }
+  return (
+    <EditEventScreen
+      id={id}
+      title={translate('call.edit')}
+      initialValues={call && valuesOfCall(call)}
+      toBody={(values) => mapCall(values, call)}
+      deletion={{
+        text: `${translate('alert.delete')} ${translate('contact.call')}`,
+        title: translate('alert.delete_call', named),
+        subTitle: translate('alert.delete_call_copy', named),
+      }}
+      onDeleteSuccessful={onDeleteSuccessful}
+    >
+      <CallsForm />
+    </EditEventScreen>
+  )
+}

@@ -1,0 +1,57 @@
+import type { EventValues } from '@/extensions/agenda/eventForms'
+import { firstUserOf } from '@/features/calls/selectors'
+import type { Call } from '@/features/calls/types'
+import { addHours, getStartOfMinute, isoToDate } from '@/localisation/dates'
+import { isCustomer } from '@/records/kit/relatedCustomer'
+import type { CustomerReference, Identified, Reference } from '@/records/types/common'
+
+export interface CallValues extends EventValues {
+  title: string
+  /** The customer. */
+  attendee: CustomerReference | null
+  organizer: Identified | null
+}
+
+/** What a follow-up takes over from the call before it. */
+export interface CallDraft {
+  readonly title?: string | null
+  /** The first customer and the first colleague among them are taken. */
+  readonly attendees?: readonly Reference[]
+  readonly starts_at?: Date
+  readonly ends_at?: Date
+}
+
+export function valuesOfNewCall(draft: CallDraft = {}, userId?: string | null): CallValues {
+  const now = getStartOfMinute(new Date())
+  return {
+    title: draft.title ?? '',
+    starts_at: draft.starts_at ?? now,
+    ends_at: draft.ends_at ?? addHours(now, 1),
+    attendee: draft.attendees?.find(isCustomer) ?? null,
+    organizer: firstUserOf(draft.attendees) ?? (userId ? { id: userId } : null),
+  }
+}
+
+export const valuesOfCall = (call: Call): CallValues => ({
+  title: call.description,
+  starts_at: isoToDate(call.starts_at),
+  ends_at: isoToDate(call.ends_at),
+  attendee: call.links.find(isCustomer) ?? null,
+  organizer: call.organizer ?? (call.organizer_id ? { id: call.organizer_id } : null),
+})
+
+/** The service puts the links in place of all it has, so those that the form doesn't show stay, behind the customer. */
+export function mapCall({ title, attendee, organizer }: CallValues, stored?: Pick<Call, 'links'>) {
+  const storedLinks = stored?.links ?? []
+  const shown = storedLinks.find(isCustomer)
+  const others = storedLinks.filter(
+    (link) => link !== shown && !(link.type === attendee?.type && link.id === attendee.id),
+  )
+  return {
+    title,
+    attendee: attendee ?? undefined,
+    // Null has the service choose somebody, which an edit must not do unasked.
+    organizer_id: organizer?.id ?? (stored ? undefined : null),
+    links: [...(attendee ? [attendee] : []), ...others].map(({ id, type }) => ({ id, type })),
+  }
+}

@@ -1,0 +1,96 @@
+import { StyleSheet } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { icons } from '@/common/assets/images'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { navigationService } from '@/core/navigation/navigationService'
+import type { ScreenProps } from '@/core/navigation/params'
+import { ROUTES } from '@/core/navigation/routes'
+import { actionCreators } from '@/features/calls/log/actions'
+import type { LoggedCall } from '@/features/calls/types'
+import { TextField } from '@/forms/fields/TextField'
+import { formOf } from '@/forms/formOf'
+import { FormScreen } from '@/forms/FormScreen'
+import { FormSection } from '@/forms/FormSection'
+import type { FieldProps } from '@/forms/kit/types'
+import { reportTo, SelectRow } from '@/forms/select/SelectRow'
+import { dateToISO } from '@/localisation/dates'
+import { translate } from '@/localisation/translate'
+import { selectCallOutcomesList } from '@/records/callOutcomes/selectors'
+import type { CallOutcome } from '@/records/types/calendar'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { Meta } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+
+interface LogValues {
+  outcome: CallOutcome | null
+  summary: string
+}
+
+const { Field } = formOf<LogValues>()
+
+const initialValues: LogValues = { outcome: null, summary: '' }
+
+export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
+  const dispatch = useDispatch()
+  const close = useCloseScreen()
+  const hasOutcomes = useSelector(selectCallOutcomesList).length > 0
+
+  /** This screen goes, so that "back" can't lead to logging the same call again. */
+  function showCompleted(params: LoggedCall) {
+    navigationService.push({ routeName: ROUTES.MODALS_CALL_COMPLETED, params })
+    close()
+  }
+  const complete = useRequest(actionCreators.completeCall, showCompleted)
+  const createAndComplete = useRequest(actionCreators.createAndCompleteCall, showCompleted)
+
+  function log(values: LogValues) {
+    const outcome = { id: values.outcome?.id, summary: values.summary || undefined }
+    if (call.callId === undefined) {
+      const { customer, startedAt, endedAt } = call
+      createAndComplete.send({ outcome, customer, startedAt: dateToISO(startedAt), endedAt: dateToISO(endedAt) })
+    } else {
+      complete.send({
+        event_id: call.callId,
+        outcome_id: outcome.id,
+        outcome_summary: outcome.summary,
+        startedAt: call.startedAt && dateToISO(call.startedAt),
+        endedAt: call.endedAt && dateToISO(call.endedAt),
+      })
+    }
+  }
+  return (
+    <FormScreen
+      title={translate('calls.log')}
+      initialValues={initialValues}
+      status={[complete, createAndComplete]}
+      onSavePress={() => dispatch(track(EVENTS.CALL.MARKED_AS_DONE, SOURCES.CALL.LOG_SCREEN))}
+      onSubmit={log}
+    >
+      <FormSection>
+        {hasOutcomes && (
+          <Field name="outcome" as={SelectCallOutcomeField} label={translate('calls.call_outcome')} required />
+        )}
+        <Field name="summary" as={TextField} label={translate('calls.summary')} multiline numberOfLines={5} />
+      </FormSection>
+      <Meta numberOfLines={0} style={styles.help}>
+        {translate('calls.call_outcome_helptext')}
+      </Meta>
+    </FormScreen>
+  )
+}
+
+function SelectCallOutcomeField(props: FieldProps<CallOutcome>) {
+  const open = () =>
+    navigationService.DEPRECATED_navigate({
+      routeName: ROUTES.MODALS_CALL_OUTCOMES_SELECT,
+      params: { onSelectCallOutcome: reportTo(props), selectedCallOutcome: props.value },
+    })
+  return <SelectRow {...props} text={props.value?.name} icon={icons.chevronDown} onPress={open} />
+}
+
+const styles = StyleSheet.create({
+  help: { marginTop: Metrics.gridSize, marginHorizontal: 2 * Metrics.gridSize, textAlign: 'center' },
+})

@@ -1,0 +1,76 @@
+import { api } from '@/core/api/api'
+import { call, type Flow, put, select } from '@/core/kit/flow'
+import { ask, onRequest } from '@/core/kit/onRequest'
+import { isFailed, type Result } from '@/core/kit/result'
+import { getEntityName } from '@/core/users/entityName'
+import { actionCreators as detail } from '@/features/calls/detail/actions'
+import { actionCreators, type CompleteCall, type CreateAndCompleteCall } from '@/features/calls/log/actions'
+import type { LoggedCall } from '@/features/calls/types'
+import { addMinutes, dateToISO, getStartOfMinute, isoToDate } from '@/localisation/dates'
+import { translate } from '@/localisation/translate'
+import { handleFetchCompany } from '@/records/companies/flow'
+import { handleFetchContact } from '@/records/contacts/flow'
+import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
+import { actionCreators as events } from '@/records/events/actions'
+import type { CustomerReference } from '@/records/types/common'
+
+export function* watchLogCall(): Flow {
+  yield* onRequest(actionCreators.completeCall, handleLogCall)
+  yield* onRequest(actionCreators.createAndCompleteCall, handleCreateAndLogCall)
+}
+
+function* handleLogCall({ startedAt, endedAt, ...fields }: CompleteCall): Flow<LoggedCall> {
+  yield* call(api.calls.complete, fields)
+  yield* put(detail.fetchCallDetail.request({ id: fields.event_id }))
+  return { callId: fields.event_id, startedAt, endedAt }
+}
+
+/** When only the completion fails, the next try finds the event made. */
+function* handleCreateAndLogCall(phoneCall: CreateAndCompleteCall, made: { id?: string }): Flow<Result<LoggedCall>> {
+  const { outcome, startedAt, endedAt } = phoneCall
+  if (made.id === undefined) {
+    const event = yield* createEvent(phoneCall)
+    if (isFailed(event)) return event
+    made.id = event.id
+  }
+  return yield* handleLogCall({
+    event_id: made.id,
+    outcome_id: outcome.id,
+    outcome_summary: outcome.summary,
+    startedAt,
+    endedAt,
+  })
+}
+
+function* createEvent({ customer: { id, type }, ...times }: CreateAndCompleteCall): Flow<Result<{ id: string }>> {
+  const named = yield* findName({ id, type })
+  if (isFailed(named)) return named
+  const { startedAt, endedAt } = correctEventDates(isoToDate(times.startedAt), isoToDate(times.endedAt))
+  const saved = yield* ask(events.handleSaveCalendarEvent, {
+    activityType: 'call',
+    calendarEvent: {
+      title: translate('call.with', { customer: named.name }),
+      starts_at: dateToISO(startedAt),
+      ends_at: dateToISO(endedAt),
+      links: [{ id, type }],
+    },
+  })
+  return isFailed(saved) ? saved : saved.value
+}
+
+/** A deal or a work order has a call button even when the store doesn't hold its customer. */
+function* findName(customer: CustomerReference): Flow<Result<{ name: string }>> {
+  const selectCustomer = customerByIdAndTypeSelectorFactory(customer)
+  if (!(yield* select(selectCustomer))) {
+    const request = { payload: customer.id }
+    const loaded = yield* customer.type === 'contact' ? handleFetchContact(request) : handleFetchCompany(request)
+    if (isFailed(loaded)) return loaded
+  }
+  return { name: getEntityName(yield* select(selectCustomer)) }
+}
+
+/** The calendar counts in whole minutes, and an event lasts at least one. */
+function correctEventDates(start: Date, end: Date) {
+  const [startedAt, endedAt] = [getStartOfMinute(start), getStartOfMinute(end)]
+  return { startedAt, endedAt: endedAt > startedAt ? endedAt : addMinutes(startedAt, 1) }
+}

@@ -1,0 +1,3 @@
+import { createTimeActions } from '@/extensions/timeOnSubject/actions'
+
+export const actionCreators = createTimeActions('calls')

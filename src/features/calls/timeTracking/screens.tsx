@@ -1,0 +1,28 @@
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { AddTimeScreen, EditTimeScreen } from '@/extensions/timeOnSubject/screens'
+import { actionCreators } from '@/features/calls/timeTracking/actions'
+import { periodBetween } from '@/forms/period/period'
+import { isoToDate } from '@/localisation/dates'
+
+/** Starts from the phone call, where one was followed and answered; else from the time that was planned. */
+export function TimeTrackingAdd(props: ScreenProps<typeof ROUTES.MODALS_CALLS_TIME_TRACKING_ADD>) {
+  const { call, startedAt, endedAt, onAddSuccessful } = props
+  const [start, end] =
+    startedAt && endedAt && startedAt !== endedAt ? [startedAt, endedAt] : [call.starts_at, call.ends_at]
+  return (
+    <AddTimeScreen
+      actions={actionCreators}
+      subject={{ type: 'event', id: call.id }}
+      description={call.title}
+      period={periodBetween(isoToDate(start), isoToDate(end))}
+      onAddSuccessful={onAddSuccessful}
+    />
+  )
+}
+
+export function TimeTrackingEdit({ call, timeTracking }: ScreenProps<typeof ROUTES.MODALS_CALLS_TIME_TRACKING_EDIT>) {
+  return (
+    <EditTimeScreen actions={actionCreators} subject={{ type: 'event', id: call.id }} timeTracking={timeTracking} />
+  )
+}
