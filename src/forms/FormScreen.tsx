@@ -43,6 +43,8 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   onSavePress?: () => void
   /** Stands under the header, and folds away while the form scrolls. */
   top?: ReactNode
+  /** Stays at the foot of the screen, above the keyboard. */
+  bottom?: ReactNode
 }
 
 /** The frame of every add and edit screen. Its children are sections of fields and, last, a delete button. */
@@ -58,6 +60,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     onSavePress,
     renderHeader,
     top,
+    bottom,
     children,
     ...formProps
   } = props
@@ -139,6 +142,11 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
       ) : (
         <LoadingView isLoading={!load?.error}>{load ? <RequestFailed onRetry={load.retry} /> : null}</LoadingView>
       )}
+      {values && bottom ? (
+        <SafeAreaView edges={['bottom']} style={isTabletMode && centred}>
+          {bottom}
+        </SafeAreaView>
+      ) : null}
     </KeyboardAvoidingView>
   )
 }

@@ -10,11 +10,13 @@ interface FormSectionProps {
   title?: string
   /** What a screen's `openAt` calls it. */
   name?: string
+  /** A button at the right end of the title's line. */
+  action?: ReactNode
   children?: ReactNode
 }
 
 /** A block of fields, under a title or a grey band. */
-export function FormSection({ title, name, children }: FormSectionProps) {
+export function FormSection({ title, name, action, children }: FormSectionProps) {
   const isTabletMode = useTabletMode()
   const view = useRef<View>(null)
   usePlace(useMemo(() => (name ? { name, view } : undefined), [name]))
@@ -27,6 +29,7 @@ export function FormSection({ title, name, children }: FormSectionProps) {
       ) : (
         <SectionDivider />
       )}
+      {action ? <View style={styles.action}>{action}</View> : null}
       <SectionComponent.Content border style={[styles.block, !isTabletMode && styles.edgeToEdge]}>
         <View style={styles.rows}>{children}</View>
       </SectionComponent.Content>
@@ -46,6 +49,7 @@ export const Columns = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row' },
   column: { flex: 1 },
+  action: { position: 'absolute', top: 4, right: Metrics.gridSize, zIndex: 1 },
   block: { overflow: 'hidden' },
   edgeToEdge: { borderLeftWidth: 0, borderRightWidth: 0 },
   // The line under the last row, whichever that is, slips out of the block.

@@ -4,6 +4,7 @@ import { without } from '@/pickers/generic/items'
 import { PickerRow, PinnedRow } from '@/pickers/generic/rows'
 import { SingleSelect } from '@/pickers/generic/SingleSelect'
 import type { SelectProductParams } from '@/pickers/params'
+import { productLook } from '@/pickers/products'
 import { usePickerList } from '@/pickers/search/usePickerList'
 import { productList } from '@/records/products/selectors'
 import type { Product } from '@/records/types/projects'
@@ -29,11 +30,9 @@ export function SelectProductModal({ title, selectedProduct, onSelectProduct }: 
       onSelect={onSelectProduct}
       onClear={() => onSelectProduct(null)}
       selectedItem={selectedProduct}
-      renderSelectedItem={(product, clear) => <PinnedRow {...lookOf(product)} onClear={clear} />}
+      renderSelectedItem={(product, clear) => <PinnedRow {...productLook(product)} onClear={clear} />}
     />
   )
 }
 
-const lookOf = ({ name, code }: Product) => ({ title: name || code || '', subtitle: name ? code : null })
-
-const renderProduct = (product: Product) => <PickerRow {...lookOf(product)} />
+const renderProduct = (product: Product) => <PickerRow {...productLook(product)} />

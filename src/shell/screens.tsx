@@ -82,7 +82,7 @@ export const workOrderScreens = {
     () => import('@/features/workorders/customerPicker/CustomerPicker'),
     'CustomerPicker',
   ),
-  [ROUTES.MENU_WORK_ORDERS_FEED]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_FEED]: lazy(() => import('@/features/workorders/editor/Feed'), 'Feed'),
   [ROUTES.MENU_WORK_ORDERS_SIGNING]: lazy(
     () => import('@/features/workorders/finalize/SigningScreen'),
     'SigningScreen',
@@ -95,7 +95,7 @@ export const workOrderScreens = {
     () => import('@/features/workorders/pdf/WorkOrderPdfScreen'),
     'WorkOrderPdfScreen',
   ),
-  [ROUTES.MENU_WORK_ORDERS_LOADING]: laterModal('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_LOADING]: lazy(() => import('@/features/workorders/editor/LoadingScreen'), 'LoadingScreen'),
   [ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER]: lazy(
     () => import('@/features/workorders/finalize/PreparingScreen'),
     'PreparingScreen',
@@ -193,18 +193,45 @@ export const modalScreens = {
   [ROUTES.MODALS_USERS_SELECT]: lazy(() => import('@/pickers/userPickers'), 'SelectUsersModal'),
   [ROUTES.MODALS_USER_SELECT]: lazy(() => import('@/pickers/userPickers'), 'SelectUserModal'),
 
-  [ROUTES.MODALS_PRODUCTS_SELECT]: laterModal('workOrders'),
-  [ROUTES.MODALS_PRODUCTS_ADD]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_ADD]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_PRODUCTS_ADD]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_PRODUCTS_EDIT]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_DESCRIPTION]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_DISTANCE]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_TITLE_EDIT]: laterModal('workOrders'),
-  [ROUTES.MODALS_WORK_ORDERS_CAMERA]: laterModal('workOrders'),
+  [ROUTES.MODALS_PRODUCTS_SELECT]: lazy(() => import('@/features/workorders/products/AddProducts'), 'AddProducts'),
+  [ROUTES.MODALS_PRODUCTS_ADD]: lazy(() => import('@/features/workorders/products/AddProduct'), 'AddProduct'),
+  [ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_ADD]: lazy(
+    () => import('@/features/workorders/hours/AddWorkHours'),
+    'AddWorkHour',
+  ),
+  [ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT]: lazy(
+    () => import('@/features/workorders/hours/AddWorkHours'),
+    'AddWorkHours',
+  ),
+  [ROUTES.MODALS_WORK_ORDERS_PRODUCTS_ADD]: lazy(
+    () => import('@/features/workorders/products/AddProducts'),
+    'ProductsAdd',
+  ),
+  [ROUTES.MODALS_WORK_ORDERS_PRODUCTS_EDIT]: lazy(
+    () => import('@/features/workorders/products/AddProducts'),
+    'AddProducts',
+  ),
+  [ROUTES.MODALS_WORK_ORDERS_DESCRIPTION]: lazy(
+    () => import('@/features/workorders/description/DescriptionModal'),
+    'DescriptionModal',
+  ),
+  [ROUTES.MODALS_WORK_ORDERS_DISTANCE]: lazy(
+    () => import('@/features/workorders/distance/DistanceModal'),
+    'DistanceModal',
+  ),
+  [ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL]: lazy(
+    () => import('@/features/workorders/images/ImageDetail'),
+    'ImageDetail',
+  ),
+  [ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT]: lazy(
+    () => import('@/features/workorders/customFields/CustomFieldInputModal'),
+    'CustomFieldInputModal',
+  ),
+  [ROUTES.MODALS_WORK_ORDERS_TITLE_EDIT]: lazy(() => import('@/features/workorders/header/TitleModal'), 'TitleModal'),
+  [ROUTES.MODALS_WORK_ORDERS_CAMERA]: lazy(
+    () => import('@/features/workorders/images/WorkOrdersCamera'),
+    'WorkOrdersCamera',
+  ),
 
   [ROUTES.MODALS_LINKED_FILES_CAMERA]: lazy(() => import('@/extensions/files/LinkedFilesCamera'), 'LinkedFilesCamera'),
 

@@ -6,7 +6,7 @@ import type { Slot, TaskView, TimeOnTask } from '@/features/tasks/detail/types'
 import type { CallDraft } from '@/features/calls/form/values'
 import type { Call, CallToLog, LoggedCall, PhoneCallTimes } from '@/features/calls/types'
 import type { CustomFieldWithValue } from '@/features/workorders/customFields/actions'
-import type { DraftImage, WorkHourEntry } from '@/features/workorders/draft/types'
+import type { DraftImage, OfferedProduct, ProductLine, WorkHourEntry } from '@/features/workorders/draft/types'
 import type { PickerParams } from '@/pickers/params'
 import type { LocalFile } from '@/platform/localFile.types'
 import type { MappedCompany } from '@/records/companies/types'
@@ -96,6 +96,12 @@ export interface RouteParams extends PickerParams {
   [ROUTES.MENU_WORK_ORDERS_PDF]: { workOrderId: string; parentIsOverview?: boolean }
   [ROUTES.MENU_WORK_ORDERS_LOADING]: { message?: string }
   [ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT]: { selectedWorkHour: WorkHourEntry }
+  [ROUTES.MODALS_PRODUCTS_SELECT]: ProductChoice
+  [ROUTES.MODALS_WORK_ORDERS_PRODUCTS_EDIT]: ProductChoice
+  [ROUTES.MODALS_PRODUCTS_ADD]: {
+    onAddSuccessful: (product: OfferedProduct) => void
+    addSingleUseProduct?: (product: OfferedProduct) => void
+  }
   [ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL]: { image: DraftImage }
   [ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT]: { customField: CustomFieldWithValue; autoFocus?: boolean }
 
@@ -110,6 +116,12 @@ export interface RouteParams extends PickerParams {
 export interface FollowUp {
   shouldNavigateBack?: boolean
   handleAddSuccessful?: () => void
+}
+
+interface ProductChoice {
+  selectedProducts?: readonly ProductLine[]
+  onSelectProducts: (lines: readonly ProductLine[]) => void
+  onAddSingleUseProduct?: (product: OfferedProduct) => void
 }
 
 /** A screen gets its route's parameters as props: `ScreenProps<typeof ROUTES.MENU_DEALS_DETAIL>`. */

@@ -1120,6 +1120,8 @@ export const de: Catalogue = {
     missing_customer_add_customer: 'Kunden hinzufügen',
     add_work_order: 'Arbeitsauftrag anlegen',
     work_order_title: 'Titel',
+    items: 'Positionen des Arbeitsauftrags',
+    picture_of: 'Foto {{image}} von {{totalImages}}',
     remove_title: 'Titel entfernen',
     deleted_customer: 'Gelöschter Kunde',
     archived_department: {

@@ -1116,6 +1116,8 @@ export const en = {
     missing_customer_add_customer: 'Add customer',
     add_work_order: 'Add work order',
     work_order_title: 'Title',
+    items: 'Work order items',
+    picture_of: 'Picture {{image}} of {{totalImages}}',
     remove_title: 'Remove title',
     deleted_customer: 'Deleted customer',
     archived_department: {

@@ -1109,6 +1109,8 @@ export const es: Catalogue = {
     missing_customer_add_customer: 'Añadir cliente',
     add_work_order: 'Añadir orden de trabajo',
     work_order_title: 'Título',
+    items: 'Elementos de la orden de trabajo',
+    picture_of: 'Foto {{image}} de {{totalImages}}',
     remove_title: 'Quitar título',
     deleted_customer: 'Cliente eliminado',
     archived_department: {

@@ -1116,6 +1116,8 @@ export const fr: Catalogue = {
     missing_customer_add_customer: 'Ajouter un client',
     add_work_order: 'Créer un bon de travail',
     work_order_title: 'Titre',
+    items: 'Éléments du bon de travail',
+    picture_of: 'Photo {{image}} sur {{totalImages}}',
     remove_title: 'Retirer le titre',
     deleted_customer: 'Client supprimé',
     archived_department: {

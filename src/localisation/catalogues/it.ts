@@ -1109,6 +1109,8 @@ export const it: Catalogue = {
     missing_customer_add_customer: 'Aggiungi cliente',
     add_work_order: 'Aggiungi rapportino',
     work_order_title: 'Titolo',
+    items: 'Voci del rapportino',
+    picture_of: 'Foto {{image}} di {{totalImages}}',
     remove_title: 'Rimuovi titolo',
     deleted_customer: 'Cliente eliminato',
     archived_department: {

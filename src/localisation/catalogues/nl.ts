@@ -1115,6 +1115,8 @@ export const nl: Catalogue = {
     missing_customer_add_customer: 'Klant toevoegen',
     add_work_order: 'Werkbon toevoegen',
     work_order_title: 'Titel',
+    items: 'Onderdelen van de werkbon',
+    picture_of: 'Foto {{image}} van {{totalImages}}',
     remove_title: 'Titel verwijderen',
     deleted_customer: 'Verwijderde klant',
     archived_department: {

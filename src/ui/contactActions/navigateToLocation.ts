@@ -11,6 +11,12 @@ interface NavigationOption extends ExternalApp {
   appStoreID?: string
 }
 
+export const GOOGLE_MAPS: ExternalApp = {
+  applicationId: 'com.google.android.apps.maps',
+  applicationScheme: 'comgooglemaps',
+}
+export const WAZE: ExternalApp = { applicationId: 'com.waze', applicationScheme: 'waze' }
+
 /** Lets the user choose a maps app for the address. */
 export function navigateToLocation(address: string): void {
   showActionSheet({
@@ -30,15 +36,13 @@ function getNavigationOptions(address: string): NavigationOption[] {
     url: isAndroidLook
       ? `https://www.google.com/maps/search/?api=1&query=${destination}`
       : `comgooglemaps://?daddr=${destination}`,
-    applicationId: 'com.google.android.apps.maps',
-    applicationScheme: 'comgooglemaps',
+    ...GOOGLE_MAPS,
     appStoreID: '585027354',
   }
   const waze: NavigationOption = {
     title: 'Waze',
     url: `waze://?q=${destination}`,
-    applicationId: 'com.waze',
-    applicationScheme: 'waze',
+    ...WAZE,
     appStoreID: '323229106',
   }
   const systemMaps: NavigationOption = {

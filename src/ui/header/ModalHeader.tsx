@@ -12,12 +12,14 @@ interface ModalHeaderProps {
   onSave?: () => unknown
   /** From a caller that knows when its save runs and lets no second one through: every press then reaches it. */
   isSaving?: boolean
+  /** Stands in red in place of "Save", where saving would remove something. */
+  removeText?: string
   /** Without it "Cancel" closes the modal. */
   onCancel?: () => void
 }
 
 /** The bar of every add, edit and choose modal: "Cancel", the title and, where there is something to save, "Save". */
-export function Header({ title, subtitle, onSave, isSaving, onCancel }: ModalHeaderProps) {
+export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel }: ModalHeaderProps) {
   const close = useCloseScreen()
   const saveOnce = useSaveOnce()
   useScreenStatusBar(Tints.neutralLight, 'dark')
@@ -38,7 +40,8 @@ export function Header({ title, subtitle, onSave, isSaving, onCancel }: ModalHea
         {onSave ? (
           <HeaderCompound.Right>
             <HeaderCompound.TextButton
-              title={translate('navigator.button.save')}
+              title={removeText ?? translate('navigator.button.save')}
+              destructive={removeText !== undefined}
               disabled={isSaving}
               onPress={() => (isSaving === undefined ? saveOnce(onSave) : onSave())}
             />

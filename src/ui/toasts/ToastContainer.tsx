@@ -6,11 +6,13 @@ import { bindActionCreators } from 'redux'
 import { actionCreators } from '@/core/toasts/actions'
 import { selectToasts } from '@/core/toasts/selectors'
 import { Metrics } from '@/ui/tokens/metrics'
+import { useToastBottom } from './clearance'
 import { Toast } from './Toast'
 
 /** Draws the toasts of the store over every screen and sheet, the newest at the bottom. The app mounts it once. */
 export function ToastContainer() {
   const toasts = useSelector(selectToasts)
+  const bottom = useToastBottom()
   const dispatch = useDispatch()
   const hideToast = useMemo(() => bindActionCreators(actionCreators.hideToast, dispatch), [dispatch])
 
@@ -20,7 +22,7 @@ export function ToastContainer() {
       accessibilityLiveRegion="polite"
       edges={['bottom', 'left', 'right']}
       pointerEvents="box-none"
-      style={styles.container}
+      style={[styles.container, { bottom }]}
     >
       {toasts.map((toast) => (
         <Toast key={toast.timestamp} {...toast} hideToast={hideToast} />
@@ -30,5 +32,5 @@ export function ToastContainer() {
 }
 
 const styles = StyleSheet.create({
-  container: { position: 'absolute', right: Metrics.gridSize, bottom: 0, left: Metrics.gridSize, zIndex: 10 },
+  container: { position: 'absolute', right: Metrics.gridSize, left: Metrics.gridSize, zIndex: 10 },
 })

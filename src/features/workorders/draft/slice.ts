@@ -43,9 +43,14 @@ export const workOrdersFeedReducer = createReducer(
   on(actionCreators.setEditingSection, (state, section) => ({ ...state, editingSection: section ?? undefined })),
   on(products.updateProduct, (state, { quantity, ...product }) => ({
     ...state,
+    hasUnsentQuantities: true,
     materials: state.materials?.map((line) =>
       productKey(line) === productKey(product) ? { ...line, quantity } : line,
     ),
+  })),
+  on([products.saveProducts.request, products.deleteProducts.request, products.updateProducts.request], (state) => ({
+    ...state,
+    hasUnsentQuantities: undefined,
   })),
   on(products.addSingleUseProduct, (state, product) => ({
     ...state,

@@ -61,5 +61,7 @@ export interface FeedState extends DraftValues {
   readonly feedSections: readonly Section[]
   /** Offered beside the library for as long as the draft is open, also when no line uses them. */
   readonly singleUseMaterials?: readonly OfferedProduct[]
+  /** A stepper has changed a quantity since the lines were last sent. */
+  readonly hasUnsentQuantities?: boolean
   readonly images?: readonly DraftImage[]
 }

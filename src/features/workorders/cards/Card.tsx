@@ -1,0 +1,164 @@
+import { type ReactNode, use, useMemo, useRef } from 'react'
+import { Animated, Image, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { icons } from '@/common/assets/images'
+import { AnimationController, type Between, useShape } from '@/features/workorders/cards/sheetContext'
+import { PressArea } from '@/ui/controls/PressArea'
+import { useAnimatedNumber } from '@/ui/motion/tween'
+import { cardStyles } from '@/ui/sections/Card'
+import { Meta } from '@/ui/text/typography'
+import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+export const COLLAPSED_HEIGHT = 56
+const HEADER_HEIGHT = 78
+const BORDERS = 2
+
+const stackShape = (between: Between) => ({
+  marginHorizontal: between(8, 0),
+  paddingHorizontal: between(8, 0),
+  borderWidth: between(1, 0),
+  borderRadius: between(8, 0),
+  backgroundColor: between(Tints.neutralLightest, Tints.neutralLight),
+})
+const cardShape = (between: Between) => ({
+  margin: between(0, 8),
+  borderRadius: between(0, 8),
+  borderWidth: between(0, 1),
+})
+const headerShape = (between: Between) => ({
+  height: between(COLLAPSED_HEIGHT, HEADER_HEIGHT),
+  paddingHorizontal: between(0, 8),
+})
+const titleShape = (between: Between) => ({ fontSize: between(16, 24), lineHeight: between(24, 30) })
+const fadeIn = (between: Between) => ({ opacity: between(0, 1) })
+const fadeOut = (between: Between) => ({ opacity: between(1, 0) })
+const progress = (between: Between) => between(0, 1)
+
+interface CardProps {
+  title: string
+  /** Stands at the header's right end while the card is expanded. */
+  headerEnd?: ReactNode
+  /** Of the expanded card as a whole. A collapsed one opens the sheet. */
+  onPress?: () => void
+  children?: ReactNode
+}
+
+/** One section of the work order: a flat row while the sheet is down, and a whole card in the open sheet. */
+export function Card({ title, headerEnd, onPress, children }: CardProps) {
+  const { isOpen, showsBodies, reveal } = use(AnimationController)
+  const view = useRef<View>(null)
+  const bodyHeight = useAnimatedNumber(0)
+  const expansion = useShape(progress)
+  const height = useMemo(() => {
+    const growth = Animated.add(bodyHeight, HEADER_HEIGHT + BORDERS - COLLAPSED_HEIGHT)
+    return Animated.add(COLLAPSED_HEIGHT, Animated.multiply(expansion, growth))
+  }, [bodyHeight, expansion])
+  const endShape = useShape(fadeIn)
+
+  return (
+    <View ref={view} collapsable={false} role="group" aria-label={title}>
+      <Animated.View style={[cardStyles.card, useShape(cardShape), { height }]}>
+        <PressArea onPress={isOpen ? onPress : () => reveal(view.current)}>
+          <Animated.View style={[styles.header, useShape(headerShape)]}>
+            <Animated.Text role="heading" numberOfLines={1} style={[styles.title, useShape(titleShape)]}>
+              {title}
+            </Animated.Text>
+            {isOpen && headerEnd ? <Animated.View style={endShape}>{headerEnd}</Animated.View> : null}
+          </Animated.View>
+        </PressArea>
+        {/* Outside the flow: in a box that is too low for it a phone would measure the body as that low. */}
+        <View
+          onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && bodyHeight.setValue(layout.height)}
+          style={[styles.body, !showsBodies && styles.absent]}
+        >
+          {onPress ? (
+            <Pressable accessible={false} tabIndex={-1} onPress={() => onPress()}>
+              {children}
+            </Pressable>
+          ) : (
+            children
+          )}
+        </View>
+      </Animated.View>
+    </View>
+  )
+}
+
+/** Holds the cards of one sheet. While they are collapsed it draws their one outline. */
+const Stack = ({ children }: { children: ReactNode }) => (
+  <Animated.View style={[styles.stack, useShape(stackShape)]}>{children}</Animated.View>
+)
+
+/** Parts two collapsed cards, and takes no room. */
+const Divider = () => <Animated.View style={[styles.divider, useShape(fadeOut)]} />
+
+interface HeaderButtonProps {
+  children: string
+  onPress: () => void
+  destructive?: boolean
+}
+
+const HeaderButton = ({ children, onPress, destructive }: HeaderButtonProps) => (
+  <TouchableOpacity accessibilityRole="button" onPress={() => onPress()} style={styles.headerButton}>
+    <Meta style={[styles.capitals, { color: destructive ? Tints.rubyDark : Tints.aquaDark }]}>{children}</Meta>
+  </TouchableOpacity>
+)
+
+/** Ends the header of a card that is pressed as a whole. */
+const HeaderValue = ({ children }: { children?: string }) => (
+  <View style={styles.headerButton}>
+    {children ? <Meta style={styles.value}>{children}</Meta> : null}
+    <Image source={icons.chevronRightSmall} style={styles.chevron} />
+  </View>
+)
+
+const SubHeader = ({ children }: { children: string }) => (
+  <Meta style={[styles.capitals, styles.subHeader]}>{children}</Meta>
+)
+
+/** For content that isn't made of rows. */
+const Body = ({ children }: { children: ReactNode }) => <View style={styles.padded}>{children}</View>
+
+Card.Stack = Stack
+Card.Divider = Divider
+Card.HeaderButton = HeaderButton
+Card.HeaderValue = HeaderValue
+Card.SubHeader = SubHeader
+Card.Body = Body
+
+const styles = StyleSheet.create({
+  stack: { borderColor: Tints.neutral },
+  divider: { zIndex: 1, height: 1, marginBottom: -1, backgroundColor: Tints.neutral },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  title: {
+    flex: 1,
+    paddingLeft: Metrics.gridSize,
+    fontFamily: fontFamily.MEDIUM,
+    fontWeight: '500',
+    color: Tints.tealDarkest,
+  },
+  headerButton: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    minHeight: 48,
+    minWidth: 48,
+    paddingTop: 4,
+    paddingLeft: 2 * Metrics.gridSize,
+    paddingRight: Metrics.gridSize,
+  },
+  capitals: {
+    fontFamily: fontFamily.BOLD,
+    fontSize: 12,
+    fontWeight: boldWeight('bold'),
+    letterSpacing: 0.6,
+    textTransform: 'uppercase',
+  },
+  value: { fontFamily: fontFamily.BOLD, fontSize: 16, fontWeight: boldWeight('bold'), color: Tints.aquaDark },
+  chevron: { width: 14, height: 14, marginLeft: Metrics.gridSize, tintColor: Tints.neutralDark },
+  subHeader: { lineHeight: 40, paddingHorizontal: 2 * Metrics.gridSize },
+  body: { position: 'absolute', top: HEADER_HEIGHT, right: 0, left: 0 },
+  absent: { display: 'none' },
+  padded: { paddingHorizontal: 2 * Metrics.gridSize, paddingBottom: 2 * Metrics.gridSize },
+})

@@ -1,0 +1,116 @@
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { optionsOf } from '@/extensions/customFields/types'
+import { Card } from '@/features/workorders/cards/Card'
+import { CardCell } from '@/features/workorders/cards/CardCell'
+import { CollapsableText, EditSwitch } from '@/features/workorders/cards/parts'
+import { useEditMode } from '@/features/workorders/cards/useEditMode'
+import { actionCreators } from '@/features/workorders/customFields/actions'
+import {
+  customFieldsByGroupSelectorFactory,
+  customFieldValueSelectorFactory,
+} from '@/features/workorders/customFields/selectors'
+import { recordOf, valueText } from '@/features/workorders/customFields/valueText'
+import { getSectionName } from '@/features/workorders/draft/sections'
+import type { CustomSection } from '@/features/workorders/draft/types'
+import type { CustomFieldDefinition } from '@/records/types/customFields'
+import { Avatar } from '@/ui/avatars/Avatar'
+import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
+import { Label } from '@/ui/labels/ChipLabel'
+import { Tints } from '@/ui/tokens/tints'
+
+/** A group of custom fields, or one field that belongs to none. */
+export function CustomFieldsOverviewCard({ section }: { section: CustomSection }) {
+  const fields = useSelector(useMemo(() => customFieldsByGroupSelectorFactory(section), [section]))
+  const mode = useEditMode(section)
+  const [first] = fields
+  // Fields without a group that have one label share a card too, and each must be within reach.
+  if (first && !first.group && fields.length === 1) return <SingleFieldCard field={first} />
+  return (
+    <Card title={getSectionName(section)} headerEnd={<EditSwitch {...mode} />}>
+      {fields.map((field, place) => (
+        <CustomField
+          key={field.id}
+          field={field}
+          isEditing={mode.isEditing}
+          withWideBorder={place < fields.length - 1}
+        />
+      ))}
+    </Card>
+  )
+}
+
+function useField(customField: CustomFieldDefinition) {
+  const dispatch = useDispatch()
+  const { id, type } = customField
+  const value = useSelector(customFieldValueSelectorFactory(id))
+  const record = type === 'product' ? undefined : recordOf(value)
+  return {
+    text: valueText(type, value),
+    chips: Array.isArray(value) ? <Chips options={optionsOf(value)} /> : undefined,
+    avatar: !record ? undefined : type === 'company' ? (
+      <View aria-hidden style={styles.avatar}>
+        <Avatar type="company" id={record.id} />
+      </View>
+    ) : (
+      <CardCell.Avatar>
+        <NamedAvatar id={record.id} firstName={record.first_name} lastName={record.last_name} url={record.avatar_url} />
+      </CardCell.Avatar>
+    ),
+    // The service gives these numbers out.
+    edit: type === 'auto_increment' ? undefined : () => dispatch(actionCreators.editCustomField({ customField })),
+    remove: () => dispatch(actionCreators.deleteCustomField.request(customField)),
+  }
+}
+
+function SingleFieldCard({ field }: { field: CustomFieldDefinition }) {
+  const { text, chips, avatar, edit } = useField(field)
+  return (
+    <Card title={field.label} headerEnd={edit && <Card.HeaderValue />} onPress={edit}>
+      <Card.Body>
+        <View style={styles.row}>
+          {avatar}
+          <CardCell.TitleGroup>{chips ?? <CollapsableText text={text} />}</CardCell.TitleGroup>
+        </View>
+      </Card.Body>
+    </Card>
+  )
+}
+
+interface CustomFieldProps {
+  field: CustomFieldDefinition
+  isEditing: boolean
+  withWideBorder: boolean
+}
+
+function CustomField({ field, ...look }: CustomFieldProps) {
+  const { text, chips, avatar, edit, remove } = useField(field)
+  return (
+    <CardCell {...look} name={field.label} onPress={edit} onDelete={remove}>
+      {avatar}
+      <CardCell.TitleGroup>
+        <CardCell.SubTitle>{field.label}</CardCell.SubTitle>
+        {chips ?? <CardCell.Title>{text}</CardCell.Title>}
+      </CardCell.TitleGroup>
+    </CardCell>
+  )
+}
+
+const Chips = ({ options }: { options: readonly string[] }) => (
+  <View style={styles.chips}>
+    {options.map((option) => (
+      <Label key={option} style={styles.chip} textStyle={styles.chipText}>
+        {option}
+      </Label>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  avatar: { marginRight: 10 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginVertical: 2 },
+  chip: { height: 28, marginTop: 0, marginRight: 0, backgroundColor: Tints.neutral },
+  chipText: { paddingHorizontal: 12, fontSize: 14, color: Tints.tealDarkest },
+})

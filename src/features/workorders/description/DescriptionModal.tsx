@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, TextInput } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useSelector } from 'react-redux'
+import { selectDescription } from '@/features/workorders/draft/selectors'
+import { trackInEditor } from '@/features/workorders/editor/analytics'
+import { translate } from '@/localisation/translate'
+import { actionCreators } from '@/records/workOrders/actions'
+import { Divider } from '@/ui/bars/Divider'
+import { ErrorMessages } from '@/ui/feedback/Error'
+import { Header } from '@/ui/header/ModalHeader'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { FontStyles } from '@/ui/tokens/fonts'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+export function DescriptionModal() {
+  const [stored] = useState(useSelector(selectDescription) ?? '')
+  const [text, setText] = useState(stored)
+  const close = useCloseScreen()
+  const save = useRequest(actionCreators.updateDraftWorkOrder, () => {
+    if (!stored) trackInEditor('ADDED_DESCRIPTION')
+    close()
+  })
+  const isStored = stored.trim() !== ''
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+      <Header
+        title={translate(isStored ? 'work_orders.edit_comments' : 'work_orders.add_comments')}
+        removeText={isStored && text === '' ? translate('work_orders.remove') : undefined}
+        isSaving={save.isPending}
+        onSave={() => save.send({ description: text.trim() || null })}
+      />
+      <Divider wide light />
+      {save.isPending && <ActivityIndicator color={Tints.teal} style={styles.notice} />}
+      <ErrorMessages error={save.error} style={styles.notice} />
+      <SafeAreaView edges={['bottom']} style={styles.screen}>
+        <TextInput
+          autoFocus
+          multiline
+          accessibilityLabel={translate('work_orders.comments')}
+          placeholder={translate('work_orders.add_comment_to_workorder')}
+          placeholderTextColor={Tints.neutralDarkest}
+          value={text}
+          onChangeText={setText}
+          style={styles.input}
+        />
+      </SafeAreaView>
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Tints.neutralLightest },
+  notice: { marginTop: 2 * Metrics.gridSize },
+  input: {
+    ...FontStyles.body,
+    flex: 1,
+    padding: 2 * Metrics.gridSize,
+    fontSize: 14,
+    textAlignVertical: 'top',
+    color: Tints.tealDarkest,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+})

@@ -1,0 +1,109 @@
+import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { icons } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
+import { selectIsFinalizing } from '@/records/workOrders/selectors'
+import { centred } from '@/ui/layout/centred'
+import { glide } from '@/ui/motion/glide'
+import { MotionView } from '@/ui/motion/MotionView'
+import { Title } from '@/ui/text/typography'
+import { useToastClearance } from '@/ui/toasts/clearance'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+export const BAR_HEIGHT = 7 * Metrics.gridSize
+
+interface BottomButtonsProps {
+  handleAddPress: () => void
+  onFinalizePress: () => void
+  finalizeIsVisible: boolean
+  isVisible: boolean
+}
+
+/** The bar over the editor's lower edge. */
+export function BottomButtons({ handleAddPress, onFinalizePress, finalizeIsVisible, isVisible }: BottomButtonsProps) {
+  const isFinalizing = useSelector(selectIsFinalizing)
+  useToastClearance(BAR_HEIGHT)
+  return (
+    <MotionView style={[styles.bar, gliding, isVisible ? styles.shown : styles.sunk]}>
+      {isVisible && (
+        <View style={[styles.buttons, centred]}>
+          <BarButton icon={icons.add} text={translate('general.add_item')} onPress={handleAddPress} />
+          {finalizeIsVisible && (
+            <BarButton
+              isMain
+              isBusy={isFinalizing}
+              icon={icons.checkmark}
+              text={translate('work_orders.finalize')}
+              onPress={onFinalizePress}
+            />
+          )}
+        </View>
+      )}
+    </MotionView>
+  )
+}
+
+interface BarButtonProps {
+  icon: ImageSourcePropType
+  text: string
+  onPress: () => void
+  isMain?: boolean
+  isBusy?: boolean
+}
+
+function BarButton({ icon, text, onPress, isMain, isBusy }: BarButtonProps) {
+  const color = isMain ? Tints.white : Tints.tealDarkest
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={text}
+      onPress={() => onPress()}
+      style={styles.button}
+    >
+      <View style={[styles.pill, isMain && styles.main]}>
+        {isBusy ? (
+          <ActivityIndicator color={color} />
+        ) : (
+          <>
+            <Image source={icon} style={[styles.icon, { tintColor: color }]} />
+            <Title style={[styles.text, { color }]}>{text}</Title>
+          </>
+        )}
+      </View>
+    </TouchableOpacity>
+  )
+}
+
+const gliding = glide({ transform: 60, opacity: 60 })
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    height: BAR_HEIGHT,
+    borderTopWidth: 1,
+    borderColor: Tints.neutralDark,
+    backgroundColor: Tints.neutralLightest,
+  },
+  shown: { opacity: 1, transform: [{ translateY: 0 }] },
+  sunk: { opacity: 0, transform: [{ translateY: BAR_HEIGHT }], pointerEvents: 'none' },
+  buttons: { flex: 1, flexDirection: 'row', paddingHorizontal: 4 },
+  button: { flex: 1, justifyContent: 'center', paddingHorizontal: 4 },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: 40,
+    paddingHorizontal: Metrics.gridSize,
+    borderWidth: 1,
+    borderRadius: 24,
+    borderColor: Tints.neutralDark,
+    backgroundColor: Tints.neutralLight,
+  },
+  main: { borderColor: Tints.mint, backgroundColor: Tints.mint },
+  icon: { width: Metrics.iconSize.large, height: Metrics.iconSize.large, marginRight: Metrics.gridSize },
+  text: { flexShrink: 1 },
+})

@@ -1,0 +1,104 @@
+import { useState } from 'react'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useSelector } from 'react-redux'
+import { icons } from '@/common/assets/images'
+import { selectCurrentWorkOrderId, selectIsEditingSection, selectSections } from '@/features/workorders/draft/selectors'
+import { Add } from '@/features/workorders/editor/Add'
+import { BottomButtons } from '@/features/workorders/editor/BottomButtons'
+import { LoadingScreen } from '@/features/workorders/editor/LoadingScreen'
+import { Sections } from '@/features/workorders/editor/Sections'
+import { useFinalizeCheck } from '@/features/workorders/finalize/useFinalizeCheck'
+import { chooseCustomer, HeaderCards } from '@/features/workorders/header/HeaderCards'
+import { HeaderFields } from '@/features/workorders/header/HeaderFields'
+import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
+import { useSendQuantities } from '@/features/workorders/products/useSendQuantities'
+import { translate } from '@/localisation/translate'
+import { isAndroidLook } from '@/platform/device'
+import { selectIsPreparingDraft } from '@/records/workOrders/selectors'
+import { Header } from '@/ui/header/Header'
+import { centred } from '@/ui/layout/centred'
+import { useTabletMode } from '@/ui/layout/useTabletMode'
+import { useBackInFront } from '@/ui/navigation/useBackInFront'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
+import { Tints } from '@/ui/tokens/tints'
+
+/** The editor of the open draft. It has no "Save": every change goes to the service by itself. */
+export function Feed() {
+  const isPreparing = useSelector(selectIsPreparingDraft)
+  const workOrderId = useSelector(selectCurrentWorkOrderId)
+  const wayOut = useWayOut()
+  const sendQuantities = useSendQuantities()
+
+  function leave() {
+    sendQuantities()
+    wayOut()
+  }
+
+  if (isPreparing) return <Preparing onBack={leave} />
+  // Without a draft it is sliding away.
+  return workOrderId ? <Editor onBack={leave} /> : <View style={styles.screen} />
+}
+
+function Preparing({ onBack }: { onBack: () => void }) {
+  useBackInFront(onBack)
+  return <LoadingScreen />
+}
+
+function Editor({ onBack }: { onBack: () => void }) {
+  const hasSections = useSelector(selectSections).length > 0
+  const isEditing = useSelector(selectIsEditingSection)
+  const isTabletMode = useTabletMode()
+  const [isAddScreenVisible, setIsAddScreenVisible] = useState(false)
+  const [parentHeight, setParentHeight] = useState(0)
+  const openAddScreen = () => setIsAddScreenVisible(true)
+  const handleFinalizeWorkOrder = useFinalizeCheck({ onAddCustomer: chooseCustomer, onAddItems: openAddScreen })
+  useScreenStatusBar(Tints.tealDarkest, 'light')
+
+  return (
+    <KeyboardAvoidingView behavior="padding" enabled={isAndroidLook} style={styles.screen}>
+      <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
+        <Header>
+          <Header.Row>
+            <Header.Left>
+              <Header.Button
+                icon={icons.arrowLeft}
+                color={Tints.tealLight}
+                accessibilityLabel={translate('permissions.go_back')}
+                onPress={onBack}
+              />
+            </Header.Left>
+            <Header.TitleGroup>
+              <Header.Title>{translate('work_orders.menu_title')}</Header.Title>
+            </Header.TitleGroup>
+          </Header.Row>
+        </Header>
+        <View
+          // A browser reports no size for a screen that lies below another.
+          onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setParentHeight(layout.height)}
+          style={[styles.content, isTabletMode && centred]}
+        >
+          <ScrollView contentContainerStyle={styles.aboveSheet}>
+            <HeaderCards />
+            <HeaderFields />
+          </ScrollView>
+          <Sections parentHeight={parentHeight} onBack={onBack} />
+        </View>
+        <BottomButtons
+          isVisible={!isEditing}
+          finalizeIsVisible={hasSections}
+          handleAddPress={openAddScreen}
+          onFinalizePress={handleFinalizeWorkOrder}
+        />
+      </SafeAreaView>
+      <SafeAreaView edges={['bottom']} style={{ backgroundColor: isEditing ? Tints.neutralLight : Tints.white }} />
+      <Add isOpen={isAddScreenVisible} onCloseAddItem={() => setIsAddScreenVisible(false)} />
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: Tints.tealDarkest },
+  content: { flex: 1 },
+  aboveSheet: { paddingBottom: 140 },
+})

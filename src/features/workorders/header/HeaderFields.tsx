@@ -1,0 +1,121 @@
+import { Image, StyleSheet, View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { icons } from '@/common/assets/images'
+import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { actionCreators } from '@/features/workorders/header/actions'
+import {
+  selectCustomerHasActiveProjects,
+  selectDepartmentId,
+  selectMappedCustomer,
+  selectMilestone,
+  selectProject,
+  selectSelectedCustomer,
+  selectShouldShowDepartmentField,
+} from '@/features/workorders/header/selectors'
+import { translate } from '@/localisation/translate'
+import { departmentByIdSelectorFactory } from '@/records/departments/selectors'
+import { PROJECT_STATUS } from '@/records/projects/actions'
+import { MILESTONE_STATUS } from '@/records/projects/milestones/actions'
+import { Divider } from '@/ui/bars/Divider'
+import { PressArea } from '@/ui/controls/PressArea'
+import { useFeatureFlag, useHasPermission } from '@/ui/kit/useAccount'
+import { Body, Meta } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+
+/** Where the work order stands in the account, as far as there is anything to choose. */
+export function HeaderFields() {
+  const showsDepartment = useSelector(selectShouldShowDepartmentField)
+  const hasProjects = useSelector(selectCustomerHasActiveProjects)
+  const seesProjects = useHasPermission(PERMISSION_MODULES.PROJECTS)
+  return (
+    <>
+      {showsDepartment && <DepartmentField />}
+      {hasProjects && seesProjects ? <ProjectAndMilestonePicker /> : null}
+    </>
+  )
+}
+
+function DepartmentField() {
+  const dispatch = useDispatch()
+  const id = useSelector(selectDepartmentId)
+  const department = useSelector(departmentByIdSelectorFactory(id))
+  const open = () =>
+    navigationService.navigate(ROUTES.MODALS_DEPARTMENTS_SELECT, {
+      selectedDepartmentId: id,
+      clearable: false,
+      onSelectDepartment: (picked) => picked && dispatch(actionCreators.updateDepartment.request(picked)),
+    })
+  return <Field label={translate('invoices.department')} value={department?.name} onPress={open} />
+}
+
+function ProjectAndMilestonePicker() {
+  const dispatch = useDispatch()
+  const project = useSelector(selectProject)
+  const milestone = useSelector(selectMilestone)
+  const reference = useSelector(selectSelectedCustomer)
+  const customer = useSelector(selectMappedCustomer)
+  const saysPhase = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
+
+  const chooseProject = () =>
+    navigationService.navigate(ROUTES.MODALS_PROJECTS_SELECT, {
+      customer: reference && { ...customer, ...reference },
+      projectStatus: PROJECT_STATUS.ACTIVE,
+      selectedProject: project,
+      onSelectProject(picked) {
+        if (picked?.id !== project?.id) dispatch(actionCreators.updateProject.request(picked?.id ?? null))
+      },
+    })
+  const chooseMilestone = (of: NonNullable<typeof project>) =>
+    navigationService.navigate(ROUTES.MODALS_MILESTONES_SELECT, {
+      project: of,
+      milestoneStatus: MILESTONE_STATUS.OPEN,
+      selectedMilestone: milestone,
+      isClearable: false,
+      onSelectMilestone(picked) {
+        if (picked && picked.id !== milestone?.id) dispatch(actionCreators.updateMilestone.request(picked.id))
+      },
+    })
+
+  return (
+    <>
+      <Field
+        label={translate('timetracking.project')}
+        value={project?.title ?? translate('timetracking.choose_project')}
+        onPress={chooseProject}
+      />
+      {project && (
+        <Field
+          label={translate(saysPhase ? 'timetracking.phase' : 'timetracking.milestone')}
+          value={milestone?.name}
+          onPress={() => chooseMilestone(project)}
+        />
+      )}
+    </>
+  )
+}
+
+const Field = ({ label, value, onPress }: { label: string; value?: string | null; onPress: () => void }) => (
+  <View style={styles.field}>
+    <PressArea onPress={onPress} style={styles.row}>
+      <View style={styles.texts}>
+        <Meta style={styles.label}>{label}</Meta>
+        <Body style={styles.value}>{value}</Body>
+      </View>
+      <Image source={icons.chevronDown} style={styles.chevron} />
+    </PressArea>
+    <Divider dark />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  field: { paddingHorizontal: 2 * Metrics.gridSize },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 66 },
+  texts: { flex: 1, gap: 2 },
+  label: { color: Tints.tealLight },
+  value: { color: Tints.neutralLight },
+  chevron: { width: Metrics.iconSize.large, height: Metrics.iconSize.large, tintColor: Tints.tealLight },
+})

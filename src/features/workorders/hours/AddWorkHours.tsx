@@ -1,0 +1,88 @@
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSelector } from 'react-redux'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { selectCurrentUserId } from '@/core/users/selectors'
+import { RemovalButton } from '@/features/workorders/cards/RemovalButton'
+import type { WorkHourEntry } from '@/features/workorders/draft/types'
+import { trackInEditor } from '@/features/workorders/editor/analytics'
+import { actionCreators } from '@/features/workorders/hours/actions'
+import { getStartAndEndHour, mapWorkHourFormValues, type WorkHourFormValues } from '@/features/workorders/hours/entries'
+import { SelectUsersSection } from '@/features/workorders/hours/SelectUsersSection'
+import { periodOf } from '@/features/workorders/hours/summary'
+import { DateTimeRangeDecorator } from '@/forms/decorators'
+import { DateRangePicker } from '@/forms/fields/DateRangePicker'
+import { TextField } from '@/forms/fields/TextField'
+import { formOf } from '@/forms/formOf'
+import { FormScreen } from '@/forms/FormScreen'
+import { FormSection } from '@/forms/FormSection'
+import { translate } from '@/localisation/translate'
+import { type RequestStatus, useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { Metrics } from '@/ui/tokens/metrics'
+
+const { Field } = formOf<WorkHourFormValues>()
+
+/** Proposes the last two hours, for the user alone. */
+export function AddWorkHour() {
+  const userId = useSelector(selectCurrentUserId)
+  const [values] = useState(() => ({ ...getStartAndEndHour(new Date(), 15), user_ids: userId ? [userId] : [] }))
+  const close = useCloseScreen()
+  const save = useRequest(actionCreators.addWorkHours, () => {
+    trackInEditor('ADDED_WORK_HOURS')
+    close()
+  })
+  return <WorkHoursForm values={values} status={[save]} onSubmit={save.send} />
+}
+
+export function AddWorkHours({ selectedWorkHour }: ScreenProps<typeof ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT>) {
+  const { user_ids, description } = selectedWorkHour
+  const close = useCloseScreen()
+  const save = useRequest(actionCreators.updateWorkHours, close)
+  const remove = useRequest(actionCreators.deleteWorkHours, close)
+  return (
+    <WorkHoursForm
+      values={{ ...periodOf(selectedWorkHour), user_ids, description }}
+      status={[save, remove]}
+      onSubmit={(updatedWorkHour) => save.send({ updatedWorkHour, initialWorkHour: selectedWorkHour })}
+    >
+      <View style={styles.removal}>
+        <RemovalButton
+          title={translate('work_orders.remove_work_hour')}
+          onPress={() => save.isPending || remove.send(selectedWorkHour)}
+        />
+      </View>
+    </WorkHoursForm>
+  )
+}
+
+interface WorkHoursFormProps {
+  values: WorkHourFormValues
+  status: readonly RequestStatus[]
+  onSubmit: (entry: WorkHourEntry) => void
+  children?: ReactNode
+}
+
+const WorkHoursForm = ({ values, status, onSubmit, children }: WorkHoursFormProps) => (
+  <FormScreen<WorkHourFormValues>
+    title={translate('work_orders.add_work_hour')}
+    initialValues={values}
+    decorators={[DateTimeRangeDecorator]}
+    status={status}
+    onSubmit={(typed) => onSubmit(mapWorkHourFormValues(typed))}
+  >
+    <FormSection>
+      <DateRangePicker />
+    </FormSection>
+    <FormSection>
+      <Field name="description" as={TextField} multiline label={translate('communication.description')} />
+    </FormSection>
+    <Field name="user_ids" as={SelectUsersSection} label={translate('work_orders.employees')} />
+    {children}
+  </FormScreen>
+)
+
+const styles = StyleSheet.create({
+  removal: { marginTop: 3 * Metrics.gridSize },
+})

@@ -1,0 +1,128 @@
+import { useMemo, useState } from 'react'
+import { Pressable } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { createQuery } from '@/core/kit/pagedList'
+import { navigationService } from '@/core/navigation/navigationService'
+import type { ScreenProps } from '@/core/navigation/params'
+import { ROUTES } from '@/core/navigation/routes'
+import { actionCreators as toasts } from '@/core/toasts/actions'
+import type { OfferedProduct, ProductLine } from '@/features/workorders/draft/types'
+import { trackInEditor } from '@/features/workorders/editor/analytics'
+import { actionCreators } from '@/features/workorders/products/actions'
+import { productKey } from '@/features/workorders/products/lines'
+import { selectMaterialsInfo, selectProductList } from '@/features/workorders/products/selectors'
+import { askToRemoveZeros } from '@/features/workorders/products/zeroQuantity'
+import { Stepper } from '@/forms/fields/Stepper'
+import { flushLateReports } from '@/forms/kit/lateReports'
+import { translate } from '@/localisation/translate'
+import { MultiSelect } from '@/pickers/generic/MultiSelect'
+import { PickerRow, Tick } from '@/pickers/generic/rows'
+import { useCloseOnce } from '@/pickers/generic/useCloseOnce'
+import { productLook } from '@/pickers/products'
+import { usePickerList } from '@/pickers/search/usePickerList'
+import { productList } from '@/records/products/selectors'
+
+/** The picker tells its items apart by `id`, which a product for single use lacks and two lines may share. */
+interface Choice {
+  readonly id: string
+  readonly product: OfferedProduct
+}
+
+const toChoice = (product: OfferedProduct): Choice => ({ id: productKey(product), product })
+
+const offeredProducts = { ...productList, selectRows: selectProductList }
+
+/** Chooses the products of the open draft. */
+export function ProductsAdd() {
+  const dispatch = useDispatch()
+  return (
+    <AddProducts
+      selectedProducts={useSelector(selectMaterialsInfo)}
+      onAddSingleUseProduct={(product) => dispatch(actionCreators.addSingleUseProduct(product))}
+      onSelectProducts={(lines) => {
+        dispatch(actionCreators.updateProducts.request(lines))
+        trackInEditor('ADDED_PRODUCTS')
+      }}
+    />
+  )
+}
+
+/** The product library as a multiple choice, with a quantity for everything that is chosen. */
+export function AddProducts(props: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_SELECT>) {
+  const dispatch = useDispatch()
+  const close = useCloseOnce()
+  const list = usePickerList(offeredProducts, (term = '') => createQuery(term))
+  const data = useMemo(() => list.rows.map(toChoice), [list.rows])
+  const [given, setGiven] = useState(() => (props.selectedProducts ?? []).map(toChoice))
+  // No state: nothing is drawn from it but a stepper's first value, and "Save" must see a report of this very moment.
+  const [quantities] = useState(() => new Map<string, number>())
+
+  /** A line that is taken out and chosen again keeps its own price and quantity. */
+  function toLine(choice: Choice): ProductLine {
+    const { product } = given.find(({ id }) => id === choice.id) ?? choice
+    return { ...product, quantity: quantities.get(choice.id) ?? (product.quantity || 1) }
+  }
+
+  function save(chosen: readonly Choice[]) {
+    flushLateReports()
+    const lines = chosen.map(toLine).filter(({ quantity }) => quantity !== 0)
+    const handOver = () => close({ before: () => props.onSelectProducts(lines) })
+    if (lines.length < chosen.length) askToRemoveZeros(chosen.length - lines.length, handOver)
+    else handOver()
+  }
+
+  function create() {
+    trackInEditor('STARTED_ADDING_NEW_PRODUCT')
+    navigationService.navigate(ROUTES.MODALS_PRODUCTS_ADD, {
+      addSingleUseProduct: props.onAddSingleUseProduct,
+      onAddSuccessful(product) {
+        setGiven((former) => [...former, toChoice(product)])
+        const message = product.id ? 'product_added_to_library_message' : 'single_use_product_added_message'
+        const title = translate(`work_orders.${message}`, { productName: product.name ?? '' })
+        dispatch(toasts.showToast({ title, isClearable: false }))
+        trackInEditor('ADDED_NEW_PRODUCT')
+      },
+    })
+  }
+
+  return (
+    <MultiSelect
+      title={translate('work_orders.add_products')}
+      selectedItems={given}
+      closeModalOnSave={false}
+      onSave={save}
+      renderSelectedItem={(choice) => (
+        <ChosenRow line={toLine(choice)} onChange={(quantity) => quantities.set(choice.id, quantity)} />
+      )}
+      tabs={{
+        products: {
+          ...list.tab,
+          data,
+          renderItem: renderOffered,
+          createItemAction: create,
+          createItemLabel: translate('products.add_product'),
+        },
+      }}
+    />
+  )
+}
+
+const renderOffered = ({ product }: Choice) => (
+  <PickerRow {...productLook(product)}>
+    <Tick />
+  </PickerRow>
+)
+
+function ChosenRow({ line, onChange }: { line: ProductLine; onChange: (quantity: number) => void }) {
+  const [start] = useState(line.quantity)
+  const look = productLook(line)
+  return (
+    <PickerRow {...look}>
+      {/* Keeps a press between the stepper's buttons from taking the product out. */}
+      <Pressable accessible={false} tabIndex={-1} onPress={() => {}} style={{ marginVertical: -2 }}>
+        <Stepper label={look.title} value={start} onChange={onChange} />
+      </Pressable>
+      <Tick checked />
+    </PickerRow>
+  )
+}
