@@ -5,7 +5,7 @@ export default defineConfig({
   jsPlugins: ['./scripts/lint-layers.mjs'],
   categories: { correctness: 'error' },
   options: { typeAware: true },
-  ignorePatterns: ['dist*', 'android', 'ios'],
+  ignorePatterns: ['dist', 'dist-*', 'android', 'ios'],
   rules: {
     'react/exhaustive-deps': 'error',
     'react/rules-of-hooks': 'error',
