@@ -23,3 +23,37 @@ export const scrollTo = (page: Page, target: ReturnType<Page['locator']>) =>
     await page.mouse.wheel(0, 5000)
     await expect(target).toBeInViewport({ timeout: 200 })
   }).toPass()
+
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+export const save = (page: Page) => button(page, 'Save').click()
+
+/** A prepared answer with which the service refuses one call. */
+export const refusal = (call: string, title: string) => ({ call, status: 422, body: { errors: [{ title }] } })
+
+export async function confirmDeleting(page: Page, name: string) {
+  await button(page, name).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click()
+}
+
+/** Of all that contacts and companies both can hold, what a form doesn't show and could therefore lose. */
+export const unshown = {
+  telephones: [
+    { type: 'phone', number: '02 111 11 11' },
+    { type: 'mobile', number: '0470 11 11 11' },
+    { type: 'phone', number: '02 222 22 22' },
+  ],
+  emails: [
+    { type: 'primary', email: 'first@mill.test' },
+    { type: 'invoicing', email: 'bills@mill.test' },
+    { type: 'private', email: 'home@mill.test' },
+    { type: 'primary', email: 'second@mill.test' },
+  ],
+  addresses: [
+    { type: 'invoicing', address: { addressee: 'Accounts', line_1: 'Box 4', city: 'Gent', country: 'BE' } },
+    { type: 'primary', address: { line_1: 'Kaai 1', country: 'BE' } },
+  ],
+  national_identification_number: 'Hidden in Belgium',
+}
+
+/** A stored record, without the time of its last change. */
+export const timeless = (record: object | undefined) => ({ ...record, updated_at: undefined })

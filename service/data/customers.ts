@@ -106,6 +106,10 @@ function addUsers(sample: Sample): Ref[] {
   })
 }
 
+/** The company form refuses a Belgian VAT number whose last two digits don't follow from the others. */
+const withCheckDigits = (vat: string) =>
+  vat.startsWith('BE') ? vat.slice(0, 10) + String(97 - (Number(vat.slice(2, 10)) % 97)).padStart(2, '0') : vat
+
 const remarks = [
   'Prefers to be called **after 17:00**.',
   'Gate code is on the key card.\n\n- ring twice\n- mind the dog',
@@ -154,7 +158,7 @@ function addCompany(sample: Sample, country: Country, name: string, users: Ref[]
         ['visiting', 0.1],
         ['invoicing', 0.2],
       ]),
-      vat_number: more(0.75, random.digits(country.vat)),
+      vat_number: more(0.75, withCheckDigits(random.digits(country.vat))),
       website: more(0.6, `https://${web}`),
       responsible_user: more(0.7, random.pick(users)),
       business_type: more(0.4, { id: `limited-${country.code}`, name: 'Limited company', country: country.code }),

@@ -159,7 +159,9 @@ export function storedCustomFields(
     const value = rows?.find(({ id }) => id === definition.id)?.value
     if (isEmpty(value)) continue
     if (!isGood(definition, value, store)) problems.push(`${definition.label} is not valid`)
-    result.push({ definition: own, value: asStored(definition, value) })
+    // What comes back as it was handed out stays as it is: "62.50" doesn't become 62.5.
+    const isUnchanged = before?.some((row) => row.definition.id === definition.id && row.value === value)
+    result.push({ definition: own, value: isUnchanged ? value : asStored(definition, value) })
   }
   if (problems.length > 0) throw new Refusal(422, ...problems)
   return result

@@ -1,6 +1,7 @@
 import { Children, type ReactNode, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
+import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -18,6 +19,8 @@ interface FormSectionProps {
 /** A block of fields, under a title or a grey band. */
 export function FormSection({ title, name, action, children }: FormSectionProps) {
   const isTabletMode = useTabletMode()
+  const { hasReachedMaxWidth } = useDimensionInfo()
+  const isBox = isTabletMode && hasReachedMaxWidth
   const view = useRef<View>(null)
   usePlace(useMemo(() => (name ? { name, view } : undefined), [name]))
   return (
@@ -30,7 +33,7 @@ export function FormSection({ title, name, action, children }: FormSectionProps)
         <SectionDivider />
       )}
       {action ? <View style={styles.action}>{action}</View> : null}
-      <SectionComponent.Content border style={[styles.block, !isTabletMode && styles.edgeToEdge]}>
+      <SectionComponent.Content border style={[styles.block, !isBox && styles.edgeToEdge]}>
         <View style={styles.rows}>{children}</View>
       </SectionComponent.Content>
     </View>

@@ -52,7 +52,12 @@ function ScannerButton() {
 }
 
 const styles = StyleSheet.create({
-  bar: { padding: Metrics.gridSize, backgroundColor: Tints.neutralLightest },
+  bar: {
+    padding: Metrics.gridSize,
+    borderBottomWidth: Metrics.lineWidth,
+    borderColor: Tints.neutral,
+    backgroundColor: Tints.neutralLightest,
+  },
   button: { width: 'auto', height: 44, borderRadius: 22 },
   text: { color: Tints.teal },
 })

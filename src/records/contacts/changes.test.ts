@@ -1,0 +1,112 @@
+import { refuse, service } from '@/core/kit/testService'
+import type { RequestActions, Outcome } from '@/core/kit/requests'
+import { actionCreators as companies } from '@/records/companies/actions'
+import { watchCompanyFlow } from '@/records/companies/changes'
+import { actionCreators as contacts } from '@/records/contacts/actions'
+import { watchContactFlow } from '@/records/contacts/changes'
+import { createRecordStore, makeContact } from '@/records/kit/testStore'
+
+/** Like a form that stays open: its tries share what they have made. Each gives the changes that it sent. */
+function openForm<P, R>(actions: RequestActions<P, R>) {
+  const { dispatch, run } = createRecordStore()
+  void run(watchContactFlow)
+  void run(watchCompanyFlow)
+  const made = {}
+  async function save(payload: P) {
+    service.asked = []
+    const outcome = await new Promise<Outcome<R>>((answer) => dispatch(actions.request(payload, { answer, made })))
+    const sent = service.asked.flatMap(([call, fields]) => {
+      const [, method = ''] = call.split('.')
+      const { id, company_id } = fields as { id?: string; company_id?: string }
+      return method === 'info' ? [] : [method, id, company_id].filter(Boolean).join(' ')
+    })
+    return { hasFailed: 'error' in outcome, sent }
+  }
+  return { dispatch, save }
+}
+
+function refuseOnce(call: string, id: string) {
+  let hasRefused = false
+  service.answers[call] = (fields: { id: string; company_id: string }) => {
+    if (hasRefused || ![fields.id, fields.company_id].includes(id)) return {}
+    hasRefused = true
+    return refuse()
+  }
+}
+
+const linkedTo = (...ids: string[]) => ({ companies: ids.map((id) => ({ company: { type: 'company', id } }) as const) })
+
+describe('a contact', () => {
+  test('added, a link failed: the next try makes only what is missing, and brings what was changed since', async () => {
+    const { save } = openForm(contacts.addContact)
+    service.answers['contacts.add'] = () => ({ data: { id: 'ann' } })
+    const contact = { last_name: 'Abel', companies: [{ id: 'a' }, { id: 'b' }, { id: 'a' }] }
+    refuseOnce('contacts.linkToCompany', 'b')
+    expect(await save({ contact })).toEqual({
+      hasFailed: true,
+      sent: ['add', 'linkToCompany ann a', 'linkToCompany ann b'],
+    })
+    refuseOnce('contacts.linkToCompany', 'b')
+    expect(await save({ contact })).toEqual({ hasFailed: true, sent: ['linkToCompany ann b'] })
+    expect(await save({ contact: { last_name: 'Abels', companies: [{ id: 'b' }] } })).toEqual({
+      hasFailed: false,
+      sent: ['update ann', 'unlinkFromCompany ann a', 'linkToCompany ann b'],
+    })
+  })
+
+  test('a refused unlink is told, and does not cost the link whose function changed', async () => {
+    const { save } = openForm(contacts.updateContact)
+    service.answers['contacts.info'] = () => ({ data: makeContact('ann', linkedTo('left')) })
+    refuseOnce('contacts.unlinkFromCompany', 'left')
+    const change = {
+      formerLinks: [{ id: 'left' }, { id: 'moved', position: 'Buyer' }, { id: 'same', position: null }],
+      contact: {
+        id: 'ann',
+        companies: [
+          { id: 'moved', position: 'Owner' },
+          { id: 'same', position: '' },
+        ],
+      },
+    }
+    expect(await save(change)).toEqual({
+      hasFailed: true,
+      sent: ['update ann', 'unlinkFromCompany ann left', 'unlinkFromCompany ann moved', 'linkToCompany ann moved'],
+    })
+    expect(await save(change)).toEqual({ hasFailed: false, sent: ['unlinkFromCompany ann left'] })
+  })
+
+  test('a link that is gone already counts as undone', async () => {
+    const { save } = openForm(contacts.unlinkContactFromCompany)
+    service.answers['contacts.info'] = () => ({ data: makeContact('ann', linkedTo('other')) })
+    refuseOnce('contacts.unlinkFromCompany', 'mill')
+    expect(await save({ contactId: 'ann', unlinkedCompanies: [{ id: 'mill' }] })).toMatchObject({ hasFailed: false })
+  })
+})
+
+describe('a company', () => {
+  const listed = (...ids: string[]) => ids.map((id) => ({ id }))
+
+  test('added, a link failed: no second company, and no link twice', async () => {
+    const { save } = openForm(companies.addCompany)
+    service.answers['companies.add'] = () => ({ data: { id: 'mill' } })
+    refuseOnce('contacts.linkToCompany', 'ann')
+    const company = { name: 'The Mill', contacts: listed('ann', 'bob') }
+    expect(await save({ company })).toEqual({
+      hasFailed: true,
+      sent: ['add', 'linkToCompany ann mill', 'linkToCompany bob mill'],
+    })
+    expect(await save({ company })).toEqual({ hasFailed: false, sent: ['linkToCompany ann mill'] })
+  })
+
+  test('links first, and leaves alone who came late or stands on a page that is not loaded', async () => {
+    const { save, dispatch } = openForm(companies.updateCompany)
+    const firstPage = ['removed', 'late'].map((id) => makeContact(id, linkedTo('mill')))
+    dispatch(contacts.fetchLinkedContacts.success({ companyId: 'mill', contacts: firstPage }))
+    dispatch(contacts.fetchContacts.success([makeContact('secondPage', linkedTo('mill'))]))
+    const company = { id: 'mill', contacts: listed('new', 'secondPage'), removedContactIds: ['removed', 'neverLinked'] }
+    expect(await save({ company })).toEqual({
+      hasFailed: false,
+      sent: ['update mill', 'linkToCompany new mill', 'unlinkFromCompany removed mill'],
+    })
+  })
+})
