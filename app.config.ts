@@ -83,6 +83,7 @@ const config: ExpoConfig = {
     webApplicationOrigin: setting('BREVANO_WEB_ORIGIN', origin),
     mobileBackendOrigin: setting('BREVANO_MOBILE_BACKEND_ORIGIN', origin),
     flagServiceOrigin: setting('BREVANO_FLAG_SERVICE_ORIGIN', origin),
+    cardReaderOrigin: setting('BREVANO_CARD_READER_ORIGIN', origin),
     signUpOrigin: setting('BREVANO_SIGN_UP_ORIGIN', origin),
     helpOrigin: setting('BREVANO_HELP_ORIGIN', origin),
     oauthClientId: setting('BREVANO_OAUTH_CLIENT_ID', '00000000000000000000000000000000'),

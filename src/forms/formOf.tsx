@@ -1,4 +1,4 @@
-import type { FormApi } from 'final-form'
+import type { FormApi, FormState } from 'final-form'
 import { type ComponentType, type ReactElement, useCallback, useSyncExternalStore } from 'react'
 import { useForm } from 'react-final-form'
 import { View } from 'react-native'
@@ -26,6 +26,8 @@ interface FormKit<Values> {
   ) => ReactElement
   /** Follows a part of the values. `read` gives a value of the form or a plain one, never a new object. */
   useValue: <Part>(read: (values: Values) => Part) => Part
+  /** The same for what also depends on which fields the user has been in. */
+  useFormState: <Part>(read: (state: FormState<Values>) => Part) => Part
   useForm: () => FormApi<Values>
 }
 
@@ -48,10 +50,17 @@ function BoundField({ name, as: Drawn, validate, showError = 'touched', afterCha
   )
 }
 
-function useValue<Values, Part>(read: (values: Values) => Part) {
+function useFormState<Values, Part>(read: (state: FormState<Values>) => Part) {
   const form = useForm<Values>()
-  const subscribe = useCallback((onChange: () => void) => form.subscribe(onChange, { values: true }), [form])
-  return useSyncExternalStore(subscribe, () => read(form.getState().values))
+  const subscribe = useCallback(
+    (onChange: () => void) => form.subscribe(onChange, { values: true, touched: true }),
+    [form],
+  )
+  return useSyncExternalStore(subscribe, () => read(form.getState()))
+}
+
+function useValue<Values, Part>(read: (values: Values) => Part) {
+  return useFormState<Values, Part>(({ values }) => read(values))
 }
 
 /**
@@ -64,5 +73,6 @@ export const formOf = <Values extends object>(): FormKit<Values> => ({
   // One component serves all forms: names and values are matched by the compiler, where a field is written.
   Field: BoundField as FormKit<Values>['Field'],
   useValue,
+  useFormState,
   useForm,
 })

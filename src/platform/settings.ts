@@ -20,6 +20,7 @@ export const settings = {
   webApplicationOrigin: origin('webApplicationOrigin'),
   mobileBackendOrigin: origin('mobileBackendOrigin'),
   flagServiceOrigin: origin('flagServiceOrigin'),
+  cardReaderOrigin: origin('cardReaderOrigin'),
   signUpOrigin: origin('signUpOrigin'),
   helpOrigin: origin('helpOrigin'),
   oauthClientId: extra.oauthClientId ?? '',

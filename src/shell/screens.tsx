@@ -70,10 +70,16 @@ export const recordScreens = {
 
 /** The steps from a photographed business card to a contact. The first one opens the stack. */
 export const cardScannerScreens = {
-  [ROUTES.MENU_CONTACTS_SCANNER_SCANNING]: laterModal('contacts'),
-  [ROUTES.MENU_CONTACTS_SCANNER_VERIFY]: laterModal('contacts'),
-  [ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_CONTACTS]: laterModal('contacts'),
-  [ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_COMPANIES]: laterModal('companies'),
+  [ROUTES.MENU_CONTACTS_SCANNER_SCANNING]: lazy(() => import('@/features/contacts/scanner/ScanningScreen'), 'Scanning'),
+  [ROUTES.MENU_CONTACTS_SCANNER_VERIFY]: lazy(() => import('@/features/contacts/scanner/VerifyScreen'), 'Verify'),
+  [ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_CONTACTS]: lazy(
+    () => import('@/features/contacts/scanner/SimilarContactsScreen'),
+    'SimilarContacts',
+  ),
+  [ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_COMPANIES]: lazy(
+    () => import('@/features/contacts/scanner/LinkCompaniesScreen'),
+    'LinkCompanies',
+  ),
 } satisfies ScreenTable
 
 /** One work order, from its customer to its PDF. The first one opens the stack unless another is named. */
@@ -151,12 +157,21 @@ export const modalScreens = {
 
   [ROUTES.MODALS_COMPANIES_ADD]: lazy(() => import('@/features/companies/form/AddScreen'), 'AddScreen'),
   [ROUTES.MODALS_COMPANIES_EDIT]: lazy(() => import('@/features/companies/form/EditScreen'), 'EditScreen'),
-  [ROUTES.MODALS_COMPANIES_LINK]: laterModal('companies'),
+  [ROUTES.MODALS_COMPANIES_LINK]: lazy(
+    () => import('@/features/contacts/scanner/pickers'),
+    'LinkCompaniesSelectionModal',
+  ),
 
   [ROUTES.MODALS_CONTACTS_ADD]: lazy(() => import('@/features/contacts/form/AddScreen'), 'AddScreen'),
   [ROUTES.MODALS_CONTACTS_EDIT]: lazy(() => import('@/features/contacts/form/EditScreen'), 'EditScreen'),
-  [ROUTES.MODALS_CONTACTS_SCANNER]: laterModal('contacts'),
-  [ROUTES.MODALS_SIMILAR_CONTACTS_SELECT]: laterModal('contacts'),
+  [ROUTES.MODALS_CONTACTS_SCANNER]: lazy(
+    () => import('@/features/contacts/scanner/CameraScreen'),
+    'BusinessCardScannerCamera',
+  ),
+  [ROUTES.MODALS_SIMILAR_CONTACTS_SELECT]: lazy(
+    () => import('@/features/contacts/scanner/pickers'),
+    'SimilarContactsSelectionModal',
+  ),
   [ROUTES.MODALS_SELECT_LANGUAGE]: lazy(
     () => import('@/features/contacts/form/LanguageSelection'),
     'LanguageSelectionModal',

@@ -1,4 +1,5 @@
 import type { RouteName, ROUTES } from '@/core/navigation/routes'
+import type { CameraParams, MergeTarget, ScanType } from '@/features/contacts/scanner/types'
 import type { AddressEditorParams } from '@/forms/addresses/editing'
 import type { MeetingView } from '@/features/meetings/detail/types'
 import type { MeetingDraft } from '@/features/meetings/form/values'
@@ -43,6 +44,10 @@ export interface RouteParams extends PickerParams {
   [ROUTES.MENU_CONTACTS_DETAIL]: { contactId: string }
   [ROUTES.MODALS_CONTACTS_EDIT]: { contact: MappedContact; scrollAfterMount?: string }
   [ROUTES.MODALS_SELECT_LANGUAGE]: { value?: string | null; onSelect: (code: string) => void }
+  [ROUTES.MODALS_CONTACTS_SCANNER]: CameraParams
+  [ROUTES.MENU_CONTACTS_SCANNER_SCANNING]: { type: ScanType }
+  [ROUTES.MODALS_SIMILAR_CONTACTS_SELECT]: { onSelect: (contact: MergeTarget) => void }
+  [ROUTES.MODALS_COMPANIES_LINK]: { onSelect: (company: Identified) => void }
 
   // Companies
   [ROUTES.MENU_COMPANIES_DETAIL]: { companyId: string }

@@ -23,6 +23,7 @@ import { callOverviewReducer } from '@/features/calls/overview/slice'
 import { callsReducer } from '@/features/calls/records/slice'
 import { callTimeTrackingReducer } from '@/features/calls/timeTracking/slice'
 import { companyOverviewReducer } from '@/features/companies/overview/slice'
+import { contactReducer } from '@/features/contacts/scanner/slice'
 import { contactOverviewReducer } from '@/features/contacts/overview/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { dealSourcesReducer } from '@/features/deals/sources/slice'
@@ -77,7 +78,7 @@ export const slices = {
   callLog: callLogReducer,
   calls: callsReducer,
   callTimeTracking: callTimeTrackingReducer,
-  contact: null, // features/contacts
+  contact: contactReducer,
   contactModule: contactModuleReducer,
   contactOverview: contactOverviewReducer,
   _contactDetailActivity: contactEventsReducer,

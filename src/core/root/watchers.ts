@@ -20,6 +20,7 @@ import { watchCallTimeTracking } from '@/features/calls/timeTracking/flow'
 import { watchCompanies } from '@/features/companies/detail/flow'
 import { watchCompaniesOverviewSearch } from '@/features/companies/overview/flow'
 import { watchContacts } from '@/features/contacts/detail/flow'
+import { watchBusinessCardScanner } from '@/features/contacts/scanner/flow'
 import { watchContactsOverviewSearch } from '@/features/contacts/overview/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
@@ -122,7 +123,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchCustomFields,
   watchWorkTypes,
   watchSegment,
-  null, // watchBusinessCardScanner, features/contacts
+  watchBusinessCardScanner,
   watchTodaysEvents,
   calendarEventFlowWatcher,
   watchContactFetches,

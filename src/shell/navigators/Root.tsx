@@ -17,6 +17,7 @@ const modalStacks = {
 
 /** What a swipe must not close. */
 const modalOptions = {
+  [ROUTES.BUSINESS_CARD_SCANNER]: { gestureEnabled: false },
   [ROUTES.MODALS_WORK_ORDERS]: { gestureEnabled: false },
   [ROUTES.MODALS_NO_INTERNET]: { gestureEnabled: false },
   [ROUTES.MODALS_WORK_ORDERS_CAMERA]: { gestureEnabled: false },

@@ -15,5 +15,5 @@ function createModalStack(screens: Screens, options?: StackNavigationOptions) {
   }
 }
 
-export const BusinessCardScanner = createModalStack(cardScannerScreens)
+export const BusinessCardScanner = createModalStack(cardScannerScreens, { gestureEnabled: false })
 export const WorkOrdersDraft = createModalStack(workOrderScreens, { gestureEnabled: false })

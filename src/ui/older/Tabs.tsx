@@ -1,15 +1,8 @@
-import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode, useEffect, useState } from 'react'
-import {
-  Keyboard,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react'
+import { type StyleProp, StyleSheet, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { isAndroidLook } from '@/platform/device'
 import { pressBySpace } from '@/ui/controls/pressBySpace'
+import { useIsKeyboardUp } from '@/ui/kit/useIsKeyboardUp'
 import { Tints } from '@/ui/tokens/tints'
 
 /** What the strip reads of each tab, and hands to it. */
@@ -74,18 +67,6 @@ export function Tabs(props: TabsProps) {
       })}
     </View>
   )
-}
-
-function useIsKeyboardUp() {
-  const [isUp, setIsUp] = useState(false)
-  useEffect(() => {
-    const subscriptions = [
-      Keyboard.addListener('keyboardDidShow', () => setIsUp(true)),
-      Keyboard.addListener('keyboardDidHide', () => setIsUp(false)),
-    ]
-    return () => subscriptions.forEach((subscription) => subscription.remove())
-  }, [])
-  return isUp
 }
 
 const darkColors = { selected: { color: Tints.neutralLightest }, others: { color: Tints.tealLight } }

@@ -1,0 +1,132 @@
+import type { ReactNode } from 'react'
+import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
+import { useSelector, useStore } from 'react-redux'
+import type { Action } from 'redux'
+import { icons } from '@/common/assets/images'
+import type { RootState } from '@/core/root/rootState'
+import { translate } from '@/localisation/translate'
+import { Divider } from '@/ui/bars/Divider'
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
+import { ErrorMessages } from '@/ui/feedback/Error'
+import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { LoadingView } from '@/ui/feedback/LoadingView'
+import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
+import { Header } from '@/ui/header/Header'
+import { centred } from '@/ui/layout/centred'
+import { useTabletMode } from '@/ui/layout/useTabletMode'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
+import { Body } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
+import { BottomBar, LightButton, pills } from './buttons'
+import { selectBusinessCardScanner, selectIsSaving } from './selectors'
+
+interface Choice {
+  text: string
+  onPress: () => void
+}
+
+interface StepProps {
+  /** For records that resemble the card. Until it has an answer, the message and the cards would claim too much. */
+  search: { isPending: boolean; error: unknown; retry: () => void }
+  message: string
+  /** The cards. */
+  children: ReactNode
+  /** Under the cards: opens a picker. */
+  pick: Choice
+  /** In the bar at the bottom. */
+  add?: Choice
+  /** In the header. */
+  skip?: Choice
+  isLoading?: boolean
+}
+
+/** The frame of the two steps that ask whether the card's person, and then its company, are known already. */
+export function Step({ search, message, children, pick, add, skip, isLoading }: StepProps) {
+  const close = useCloseScreen()
+  const isTabletMode = useTabletMode()
+  const { error } = useSelector(selectBusinessCardScanner)
+  useScreenStatusBar(Tints.neutralLight, 'dark')
+  return (
+    <View style={styles.screen}>
+      <Header light>
+        <Header.Row>
+          <Header.Left>
+            <Header.Button
+              icon={icons.arrowLeft}
+              accessibilityLabel={translate('permissions.go_back')}
+              onPress={close}
+            />
+          </Header.Left>
+          <Header.TitleGroup>
+            <Header.Title>{translate('contact.add_business_card')}</Header.Title>
+          </Header.TitleGroup>
+          {skip ? (
+            <Header.Right>
+              <Header.TextButton secondary title={skip.text} onPress={skip.onPress} />
+            </Header.Right>
+          ) : null}
+        </Header.Row>
+      </Header>
+      <Divider wide light />
+      {/* Above what scrolls: the card that was pressed may be the last of many. */}
+      <View style={isTabletMode && centred}>
+        <ErrorMessages error={error} style={styles.error} />
+      </View>
+      <LoadingView isLoading={isLoading}>
+        <ScrollView contentContainerStyle={isTabletMode && centred}>
+          {search.isPending ? (
+            <SpinnerRow />
+          ) : search.error ? (
+            <LoadFailedLine error={search.error} onRetry={search.retry} />
+          ) : (
+            <>
+              <Message text={message} />
+              <View style={styles.cards}>{children}</View>
+            </>
+          )}
+          <View style={styles.pick}>
+            <LightButton {...pick} style={[pills.wide, isTabletMode && pills.onTablet]} />
+          </View>
+        </ScrollView>
+      </LoadingView>
+      {add ? (
+        <BottomBar>
+          <PrimaryButton {...add} style={[pills.inBar, isTabletMode && pills.onTablet]} />
+        </BottomBar>
+      ) : null}
+    </View>
+  )
+}
+
+export const Message = ({ text, style }: { text: string; style?: StyleProp<TextStyle> }) => (
+  <Body numberOfLines={5} style={[styles.message, style]}>
+    {text}
+  </Body>
+)
+
+/** Dispatches a choice and what counts it. None is taken while the card is being saved, or once it is. */
+export function useChoose() {
+  const store = useStore<RootState>()
+  const isOpen = useIsScreenOpen()
+  return (...actions: Action[]) => {
+    if (!isOpen() || selectIsSaving(store.getState())) return
+    for (const action of actions) store.dispatch(action)
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Tints.neutralLight },
+  error: { marginTop: 2 * Metrics.gridSize },
+  message: { margin: 3 * Metrics.gridSize, textAlign: 'center' },
+  cards: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    gap: Metrics.gridSize,
+    paddingHorizontal: 2 * Metrics.gridSize,
+  },
+  pick: { alignItems: 'center', margin: 2 * Metrics.gridSize },
+})

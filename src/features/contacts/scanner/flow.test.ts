@@ -1,0 +1,84 @@
+import { heldBack, refuse, service, settle } from '@/core/kit/testService'
+import { openNewRecord } from '@/core/navigation/openRecord'
+import { postForm } from '@/platform/fileTransfers'
+import { deleteFile } from '@/platform/temporaryFiles'
+import { createRecordStore } from '@/records/kit/testStore'
+import { actionCreators as actions } from './actions'
+import { watchBusinessCardScanner } from './flow'
+import { showVerify } from './navigation'
+import { selectBusinessCardScanner } from './selectors'
+import { contactReducer } from './slice'
+
+jest.mock('@/platform/settings', () => ({ settings: { cardReaderOrigin: 'https://reader.test' } }))
+jest.mock('@/platform/fileTransfers', () => ({ postForm: jest.fn() }))
+jest.mock('@/platform/temporaryFiles', () => ({ deleteFile: jest.fn() }))
+jest.mock('@/core/navigation/openRecord', () => ({ openNewRecord: jest.fn() }))
+jest.mock('./navigation', () => ({ showScanning: jest.fn(), showVerify: jest.fn(), isScannerOpen: () => true }))
+
+beforeEach(() => jest.clearAllMocks())
+
+const card = (contact: object) => JSON.stringify({ data: { contact, meta: { company: 'Mill' } } })
+
+/** The user may not see companies, so a card is saved as soon as the contact is chosen. */
+function start() {
+  const { run, dispatch, getState } = createRecordStore({ contact: contactReducer })
+  void run(watchBusinessCardScanner)
+  async function act(...done: Parameters<typeof dispatch>[0][]) {
+    for (const action of done) dispatch(action)
+    await settle()
+  }
+  function scan(body: string, status = 200) {
+    jest.mocked(postForm).mockResolvedValueOnce({ status, body })
+    return act(actions.scanFrontSideRequest({ uri: 'photo' }))
+  }
+  return { act, scan, state: () => selectBusinessCardScanner(getState()) }
+}
+
+test.each([
+  [card({ first_name: '', telephones: [], emails: [{ type: 'work', email: '' }] }), 200, 'unable_to_read'],
+  [card({}), 200, 'unable_to_read'],
+  [card({ last_name: 'Abel' }), 500, 'service_unavailable'],
+  ['{"data":{"contact":{"last_name":"Abel"}}}', 200, 'service_unavailable'],
+  ['<html>', 200, 'service_unavailable'],
+])('the reply %s with status %s is %s', async (body, status, errorType) => {
+  const { scan, state } = start()
+  await scan(body, status)
+  expect(state()).toMatchObject({ errorType, isSending: false, scannedContact: null })
+  expect(showVerify).not.toHaveBeenCalled()
+  expect(deleteFile).toHaveBeenCalledWith('photo')
+})
+
+test('nothing follows a cancelled upload', async () => {
+  const { act, state } = start()
+  const before = state()
+  const reply = heldBack({})
+  jest
+    .mocked(postForm)
+    .mockReturnValueOnce(reply.answer().then(() => ({ status: 200, body: card({ last_name: 'A' }) })))
+  await act(actions.scanFrontSideRequest({ uri: 'photo' }), actions.cancelScanFrontSide())
+  reply.release()
+  await settle()
+  expect(state()).toEqual(before)
+  expect(showVerify).not.toHaveBeenCalled()
+  expect(deleteFile).toHaveBeenCalledWith('photo')
+})
+
+test('a save that outlasts its scan leaves the next card alone', async () => {
+  const { act, scan, state } = start()
+  const added = heldBack({ data: { id: 'first' } })
+  service.answers['contacts.add'] = added.answer
+  await scan(card({ last_name: 'Abel' }))
+  await act(actions.saveBusinessCardAsNewContact(), actions.saveBusinessCardAsNewContact())
+  await scan(card({ last_name: 'Bos' }))
+  added.release()
+  await settle()
+  expect(openNewRecord).not.toHaveBeenCalled()
+
+  service.answers['contacts.add'] = () => refuse()
+  await act(actions.saveBusinessCardAsNewContact())
+  expect(state()).toMatchObject({ isSubmitting: false, error: expect.any(Error) })
+  service.answers['contacts.add'] = () => ({ data: { id: 'second' } })
+  await act(actions.saveBusinessCardAsNewContact())
+  expect(service.fieldsOf('contacts.add')).toMatchObject(['Abel', 'Bos', 'Bos'].map((last_name) => ({ last_name })))
+  expect(jest.mocked(openNewRecord).mock.calls).toEqual([[{ type: 'contact', id: 'second' }]])
+})

@@ -1,0 +1,73 @@
+import type { Action } from 'redux'
+import { api } from '@/core/api/api'
+import { call, type Flow, put, select } from '@/core/kit/flow'
+import { attempt } from '@/core/kit/onRequest'
+import type { Outcome, RequestActions } from '@/core/kit/requests'
+import { navigationService } from '@/core/navigation/navigationService'
+import { openNewRecord } from '@/core/navigation/openRecord'
+import { actionCreators as toasts } from '@/core/toasts/actions'
+import { showError } from '@/core/toasts/showError'
+import { translate } from '@/localisation/translate'
+import { link } from '@/records/contacts/links'
+import { writeRecord, type Written } from '@/records/kit/writeRecord'
+import { progress } from './actions'
+import { isScannerOpen } from './navigation'
+import { selectBusinessCardScanner, selectIsSaving } from './selectors'
+import type { ScannerState } from './slice'
+
+/** What the tries to save one card have made, also when the user went back a step between them. */
+export interface Scan {
+  readonly contact: Written
+  readonly company: Written
+  /** The next card is being scanned, and the store is that one's. A save that is under way still runs to its end. */
+  isOver: boolean
+}
+
+export const newScan = (): Scan => ({ contact: {}, company: {}, isOver: false })
+
+/** Saves the card as the user has chosen: the company where it is new, the contact, and the link between them. */
+export function* saveCard(scan: Scan, { withNewCompany = false } = {}): Flow {
+  if (yield* select(selectIsSaving)) return
+  const choices = yield* select(selectBusinessCardScanner)
+  const askedOn = yield* call(navigationService.getCurrentRoute)
+
+  const company = withNewCompany
+    ? yield* report(
+        scan,
+        progress.newCompany,
+        writeRecord(api.companies, { name: choices.companyName ?? '' }, scan.company),
+      )
+    : { value: choices.companyId }
+  const saved =
+    'error' in company ? company : yield* report(scan, progress.submit, submit(scan, choices, company.value))
+
+  if ('error' in saved) {
+    // Whoever has left the step meanwhile must not believe that the card is saved.
+    if (scan.isOver || (yield* call(navigationService.getCurrentRoute)) !== askedOn) yield* call(showError, saved.error)
+    return
+  }
+  if (!scan.isOver && (yield* call(isScannerOpen))) yield* call(openNewRecord, { type: 'contact', id: saved.value })
+  const title = translate('card_scanner.add_message')
+  yield* put(toasts.showToast({ title, isClearable: true, hideAfterTimeout: true, timeoutDuration: 3000 }))
+}
+
+/** Gives the contact's id. */
+function* submit(scan: Scan, choices: ScannerState, companyId: string | null): Flow<string> {
+  const { contact, jobPosition, companyIdsOfMergedContact } = choices
+  if (!contact) throw new Error('No contact was chosen')
+  const id = yield* writeRecord(api.contacts, contact, contact.id ? { id: contact.id } : scan.contact)
+  if (companyId && !companyIdsOfMergedContact.includes(companyId))
+    yield* link(id, { id: companyId, position: jobPosition })
+  return id
+}
+
+/** Runs a step that gives a record's id, and keeps the store informed for as long as the store is this scan's. */
+function* report(scan: Scan, actions: RequestActions<void, string>, step: Flow<string>): Flow<Outcome<string>> {
+  function* tell(action: Action): Flow {
+    if (!scan.isOver) yield* put(action)
+  }
+  yield* tell(actions.request())
+  const outcome = yield* attempt<string>(step)
+  yield* tell('error' in outcome ? actions.failure(outcome.error) : actions.success(outcome.value))
+  return outcome
+}
