@@ -81,9 +81,9 @@ test.describe('the timer', () => {
     await openTab(page)
     await expect(page.getByRole('timer')).toHaveText(/^01:0[5-9]:/)
     await description(page).fill('Roof')
-    await service.answer({ call: 'timers.update', status: 503, times: 1 })
+    await service.answer({ call: 'timers.update', status: 503, body: { errors: [{ title: 'Not renamed' }] } })
     await description(page).blur()
-    await expect(page.getByRole('alert')).toBeVisible()
+    await expect(page.getByText('Not renamed')).toBeVisible()
 
     await service.answer({ call: 'timers.current', status: 503, body: { errors: [{ title: 'Back in a minute' }] } })
     await button(page, 'Stop').click()
@@ -102,11 +102,13 @@ test.describe('the timer', () => {
       { id: 'second', name: 'Fitting', project },
     ])
     const links = { project, milestone: { type: 'milestone', id: 'second' }, customer: { type: 'company', id: 'c' } }
-    await service.putRecords('tasks', [{ id: 'k', title: 'Connect the flue', completed: false, ...links }])
+    await service.putRecords('tasks', [
+      { id: 'k', title: 'Connect the flue', completed: false, assignee: user, due_on: '2020-10-14', ...links },
+    ])
     await service.putRecords('timers', [{ id: 't', started_at: iso(ago(30)), work_type: { id: 'work-1' } }])
     await signIn(page)
     await openTab(page)
-    await page.getByRole('timer').click()
+    await button(page, 'Edit timer').click()
     await button(page, /^Task/).click()
     await page.getByText('Connect the flue').click()
     await expect(button(page, /^New oven\s*Fitting/)).toBeVisible()
@@ -155,6 +157,7 @@ test.describe('days in a zone far from UTC', () => {
     await expect(button(page, /^End hour.*13:3\d/)).toBeVisible()
     await page.getByRole('switch', { name: 'Lunch breaks' }).click()
     await button(page, /^Customer/).click()
+    await page.getByRole('tab', { name: 'Companies' }).click()
     await page.getByText('Bakery Maes').click()
     await expect(page.getByRole('switch', { name: 'Billable' })).toBeChecked()
     await service.answer({ call: 'timeTracking.add', ...refusal('This week is locked') })

@@ -1,5 +1,5 @@
 import { type ComponentType, useCallback, useMemo } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
@@ -18,6 +18,7 @@ import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { centred } from '@/ui/layout/centred'
 import { RefreshControl } from '@/ui/refresh/RefreshControl'
 import { Small, Title } from '@/ui/text/tokenTexts'
+import { BaseStyles } from '@/ui/tokens/baseStyles'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { actionCreators as timer } from '../timer/actions'
@@ -40,6 +41,7 @@ export function DayList({ day, records, Row, leastWidth = 0, onRefresh, scrollPr
   const status = useSelectorFor(dayStatusSelectorFactory, day)
   const partitions = useMemo(() => getPartitions(records, leastWidth), [records, leastWidth])
   const presses = useRowPresses()
+  const isWide = useWindowDimensions().width > Metrics.contentMaxWidth
   const hasRecords = records.length > 0
   const hasFailed = Boolean(status?.error)
   const empty = hasFailed ? <RequestFailed onRetry={onRefresh} style={styles.empty} /> : <NoActivity />
@@ -56,7 +58,7 @@ export function DayList({ day, records, Row, leastWidth = 0, onRefresh, scrollPr
       ListEmptyComponent={status && !status.isLoading ? empty : null}
       ListFooterComponent={hasRecords ? <Total seconds={totalOf(records)} /> : null}
       refreshControl={<RefreshControl refreshing={status?.isLoading ?? false} onRefresh={onRefresh} />}
-      contentContainerStyle={[centred, styles.content]}
+      contentContainerStyle={[centred, styles.content, isWide && BaseStyles.marginTopStyle]}
     />
   )
 }

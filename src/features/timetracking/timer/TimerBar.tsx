@@ -93,7 +93,7 @@ function RunningTimer({ timer }: { timer: Timer }) {
         />
         <TouchableOpacity
           accessibilityRole="button"
-          accessibilityHint={translate('timer.edit')}
+          accessibilityLabel={translate('timer.edit')}
           activeOpacity={0.9}
           onPress={openDetail}
           style={styles.digits}

@@ -28,7 +28,7 @@ export function* watchTimer(): Flow {
 }
 
 export function* watchTimerInput(): Flow {
-  yield* onRequest(actions.updateTimerDescription, (description) => inTurn(handleUpdateDescriptionFlow(description)))
+  yield* onRequest(actions.updateTimerDescription, handleUpdateTimerDescriptionFlow)
   yield* onEvery(actions.updateTimerDescription.failure, ({ payload: error }) => call(showError, error))
   yield* onRequest(actions.stopTimerOverview, (fields) => alone(handleStopTimerOverviewFlow(fields)))
 }
@@ -115,9 +115,13 @@ function* changeTimer(fields: TimerInput): Flow {
   yield* put(actions.fetchTimer.request())
 }
 
-/** The field is also left when it goes away with its timer. */
-function* handleUpdateDescriptionFlow(description: string | null): Flow {
-  if (yield* select(selectTimer)) yield* changeTimer({ description })
+/** The field is also left when it goes away with its timer: the text is then not for the next one. */
+function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
+  const meant = yield* select(selectTimer)
+  function* rename(): Flow {
+    if (meant && meant.id === (yield* select(selectTimer))?.id) yield* changeTimer({ description })
+  }
+  yield* inTurn(rename())
 }
 
 /** Fails with the service's refusal when the timer was stopped elsewhere. */

@@ -1,0 +1,184 @@
+import { createRecordStore } from '@/records/kit/testStore'
+import { ApiError } from '@/core/api/error'
+import { heldBack, refuse, service, settle } from '@/core/kit/testService'
+import { actionCreators as users } from '@/core/users/actions'
+import { milestonesReducer } from '@/records/projects/milestones/slice'
+import { projectsReducer } from '@/records/projects/slice'
+import { actionCreators as records } from '@/records/timeRecords/actions'
+import { fetchTimeOnSubject, watchTimeTrackingFetches } from '@/records/timeRecords/flow'
+import {
+  dayStatusSelectorFactory,
+  selectById,
+  timeTrackingsByDateSelectorFactory,
+} from '@/records/timeRecords/selectors'
+import { newTimetrackingReducer } from '@/records/timeRecords/slice'
+import { watchTimetrackingOverview } from './overview/flow'
+import { timetrackingReducer } from './slice'
+import { actionCreators as timer } from './timer/actions'
+import { watchTimer, watchTimerDetail, watchTimerInput, watchTimeTrackingResume } from './timer/flow'
+import { selectTimer } from './timer/selectors'
+import { timerDomainReducer, timerReducer } from './timer/slice'
+
+function startApp() {
+  const app = createRecordStore({
+    newTimetracking: newTimetrackingReducer,
+    timetracking: timetrackingReducer,
+    timerDomain: timerDomainReducer,
+    timer: timerReducer,
+    projects: projectsReducer,
+    milestones: milestonesReducer,
+  })
+  const timerWatchers = [watchTimer, watchTimerInput, watchTimerDetail, watchTimeTrackingResume]
+  for (const watch of [watchTimeTrackingFetches, watchTimetrackingOverview, ...timerWatchers]) void app.run(watch)
+  app.dispatch(users.fetchCurrentUser.success({ id: 'me', first_name: 'Ann', last_name: 'Maes' }))
+  return app
+}
+
+const running = { id: 'old', started_at: '2020-10-05T16:00:00+00:00' }
+const changesSent = () =>
+  service.asked.map(([name]) => name).filter((name) => !['timers.current', 'timeTracking.list'].includes(name))
+
+/** A service that has one timer at most, and the app that knows of it. */
+function startWithTimer() {
+  let current: object | null = running
+  const begin = () => ({ data: (current = { ...running, id: 'new' }) })
+  service.answers = {
+    'timers.current': () => ({ data: current ?? refuse('No timer') }),
+    'timers.start': begin,
+    'timeTracking.resume': begin,
+    'timers.stop': () => {
+      if (!current) refuse('No timer')
+      current = null
+      return { data: { id: 'made' } }
+    },
+  }
+  const app = startApp()
+  app.dispatch(timer.fetchTimer.success(running))
+  return { ...app, stopElsewhere: () => (current = null) }
+}
+
+describe('the timer', () => {
+  test.each([
+    [404, null],
+    [422, null],
+    [401, running],
+    [429, running],
+    [500, running],
+    [undefined, running],
+  ])('after a question that failed with %s it is %j', (status, expected) => {
+    const app = startWithTimer()
+    app.dispatch(timer.fetchTimer.failure(new ApiError('timers.current', status)))
+    expect(selectTimer(app.getState())).toEqual(expected)
+  })
+
+  test('is not brought back by a reply from before its stop', async () => {
+    const app = startWithTimer()
+    const usual = { ...service.answers }
+    const late = heldBack({ data: running })
+    service.answers['timers.current'] = late.answer
+    app.dispatch(timer.fetchTimer.request())
+    await settle()
+    service.answers = usual
+    app.dispatch(timer.stopTimer.request({}))
+    await settle()
+    late.release()
+    await settle()
+    expect(selectTimer(app.getState())).toBeNull()
+  })
+
+  test('a start logs the timer of another device, once however often it is asked', async () => {
+    const app = startWithTimer()
+    app.dispatch(timer.startTimer.request())
+    app.dispatch(timer.startTimer.request())
+    await settle()
+    expect(changesSent()).toEqual(['timers.stop', 'timers.start'])
+    expect(selectTimer(app.getState())?.id).toBe('new')
+  })
+
+  test('a stop sends nothing for a timer that was stopped elsewhere', async () => {
+    const app = startWithTimer()
+    app.stopElsewhere()
+    app.dispatch(timer.stopTimerOverview.request({ description: 'Roof' }))
+    await settle()
+    expect(changesSent()).toEqual([])
+    expect(selectTimer(app.getState())).toBeNull()
+    expect(service.fieldsOf('timeTracking.list')).toHaveLength(1)
+  })
+
+  test('runs on when what was typed is refused', async () => {
+    const app = startWithTimer()
+    service.answers['timers.update'] = () => refuse()
+    app.dispatch(timer.stopTimerDetail.request({ timer: { description: 'Roof' } }))
+    await settle()
+    expect(changesSent()).toEqual(['timers.update'])
+    expect(selectTimer(app.getState())).toEqual(running)
+  })
+
+  test('a switch goes on when the timer is gone already, and the old description stays off the new one', async () => {
+    const app = startWithTimer()
+    app.stopElsewhere()
+    app.dispatch(timer.switchTimer.request('record'))
+    app.dispatch(timer.updateTimerDescription.request('For the old one'))
+    await settle()
+    expect(changesSent()).toEqual(['timers.stop', 'timeTracking.resume'])
+    expect(selectTimer(app.getState())?.id).toBe('new')
+  })
+
+  test('loading its subject ends quietly at a milestone that is not there', async () => {
+    const app = startApp()
+    service.answers['tasks.info'] = () => ({ data: { id: 'k', milestone: { type: 'milestone', id: 'gone' } } })
+    app.dispatch(timer.fetchSubject.request({ subject: { type: 'todo', id: 'k' } }))
+    await settle()
+    expect(changesSent()).toEqual(['tasks.info', 'milestones.list'])
+    expect(app.getState().timer.detail.toJS()).toEqual({ isLoading: false, errors: null })
+  })
+})
+
+describe('days', () => {
+  const subject = { type: 'todo', id: 'k' } as const
+  const record = (id: string, userId: string, started_at: string, ended_at = started_at) => ({
+    id,
+    user: { type: 'user', id: userId },
+    started_at,
+    ended_at,
+    subject,
+  })
+  // The clocks go back on this day: it has 25 hours.
+  const day = new Date(2020, 10, 1, 12)
+
+  test("a day's reply replaces the user's records of that day, and no others", async () => {
+    const app = startApp()
+    const late = record('late', 'me', '2020-11-02T07:59:00+00:00')
+    service.answers['timeTracking.list'] = () => ({
+      data: [
+        late,
+        record('removed', 'me', '2020-11-01T07:00:00+00:00'),
+        record('colleague', 'bob', '2020-11-01T18:00:00+00:00'),
+        record('next day', 'me', '2020-11-02T08:00:00+00:00', '2020-11-02T09:00:00+00:00'),
+      ],
+    })
+    await app.run(() => fetchTimeOnSubject(subject))
+    const idsOfDay = () => timeTrackingsByDateSelectorFactory(day)(app.getState()).map(({ id }) => id)
+    expect(idsOfDay()).toEqual(['late', 'removed'])
+
+    service.answers['timeTracking.list'] = () => ({ data: [late] })
+    app.dispatch(records.fetchTimeSheets.request(day))
+    await settle()
+    expect(service.fieldsOf('timeTracking.list').at(-1)).toMatchObject({
+      filter: { user_id: 'me', started_after: '2020-11-01T06:59:00+00:00', ended_before: '2020-11-02T08:00:59+00:00' },
+    })
+    expect([...selectById(app.getState()).keys()]).toEqual(['late', 'colleague', 'next day'])
+  })
+
+  test('each day is ended by its own reply', async () => {
+    const app = startApp()
+    const other = new Date(2020, 9, 31)
+    service.answers['timeTracking.list'] = ({ filter }: { filter: { started_after: string } }) =>
+      filter.started_after.startsWith('2020-11') ? heldBack({}).answer() : refuse()
+    app.dispatch(records.fetchTimeSheets.request(day))
+    app.dispatch(records.fetchTimeSheets.request(other))
+    await settle()
+    expect(dayStatusSelectorFactory(day)(app.getState())).toEqual({ isLoading: true, error: null })
+    expect(dayStatusSelectorFactory(other)(app.getState())).toMatchObject({ isLoading: false, error: { status: 422 } })
+  })
+})
