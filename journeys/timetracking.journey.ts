@@ -186,6 +186,17 @@ test.describe('days in a zone far from UTC', () => {
     expect(await service.getRecords('timeTracking')).toEqual([])
   })
 
+  test("a record from the dashboard's quick add leads to its day", async ({ page, service }) => {
+    await page.clock.install({ time: new Date(at(14, '09:00')) })
+    await signIn(page)
+    await button(page, /^Add/).first().click()
+    await button(page, 'Time tracking').click()
+    await button(page, 'Save').dblclick()
+    await expect(row(page, 'No description')).toBeVisible()
+    const bodies = (await service.calls('timeTracking.add')).map(({ body }) => body)
+    expect(bodies).toEqual([{ started_at: expect.any(String), duration: 3600, subtract_breaks: true }])
+  })
+
   test('records on a project and on a meeting keep their subjects', async ({ page, service }) => {
     await service.putRecords('companies', [{ id: 'c', name: 'Bakery Maes' }])
     await service.putRecords('projects', [{ id: 'p', title: 'New oven', customer: { type: 'company', id: 'c' } }])

@@ -3,7 +3,7 @@ import { useDispatch } from 'react-redux'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
-import { navigationService } from '@/core/navigation/navigationService'
+import { navigationService, openScreens } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { FormScreen } from '@/forms/FormScreen'
 import { periodFrom } from '@/forms/period/period'
@@ -17,11 +17,11 @@ import { changesOf, type RecordValues } from './values'
 
 const HOUR = 3600
 
-const openOverview = () =>
-  navigationService.navigate(ROUTES.TABS, {
-    screen: ROUTES.TABS_TIME_TRACKING,
-    params: { screen: ROUTES.TIME_TRACKING_OVERVIEW, pop: true },
-  })
+/** The form goes, with the quick add that may have led to it. */
+function openOverview() {
+  navigationService.closeModals(openScreens().modals.length)
+  navigationService.navigate(ROUTES.TABS_TIME_TRACKING, { screen: ROUTES.TIME_TRACKING_OVERVIEW, pop: true })
+}
 
 export function AddScreen() {
   const dispatch = useDispatch()
