@@ -44,7 +44,10 @@ export const homeScreens = {
   [ROUTES.MENU_TASKS_OVERVIEW]: lazy(() => import('@/features/tasks/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_DEALS_OVERVIEW]: later('deals'),
   [ROUTES.MENU_INVOICES_OVERVIEW]: later('invoices'),
-  [ROUTES.MENU_WORK_ORDERS_OVERVIEW]: later('workOrders'),
+  [ROUTES.MENU_WORK_ORDERS_OVERVIEW]: lazy(
+    () => import('@/features/workorders/overview/OverviewScreen'),
+    'OverviewScreen',
+  ),
 } satisfies ScreenTable
 
 /** What links lead to from anywhere. Every stack of the tabs has them all, so a record opens where the user is. */

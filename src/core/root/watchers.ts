@@ -45,6 +45,7 @@ import {
   watchTaskSelectFlow,
 } from '@/pickers/search/flow'
 import { watchWorkOrders, workOrderFlowWatcher } from '@/features/workorders/flow'
+import { watchWorkOrdersOverviewFlow } from '@/features/workorders/overview/flow'
 import { watchActivityTypes } from '@/records/activityTypes/flow'
 import { watchAreaLevelTwoFlow } from '@/records/areas/flow'
 import { watchCompanyFlow } from '@/records/companies/changes'
@@ -173,7 +174,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   DashboardEventsFlowWatcher,
   watchDashboardFlow,
   watchMailTemplateFlow,
-  null, // watchWorkOrdersOverviewFlow, features/workorders
+  watchWorkOrdersOverviewFlow,
   watchCustomersFlow,
   watchFilesFlow,
   watchDocuments,

@@ -80,7 +80,9 @@ export function startEditor() {
     void store.run(watch)
   }
 
-  type Opened = { name: string; params?: { screen?: string } }
+  type Nested = { screen?: string; params?: Nested }
+  type Opened = { name: string; params?: Nested }
+  const deepest = (nested?: Nested): string | undefined => nested && (deepest(nested.params) ?? nested.screen)
   const opened: Opened[] = []
   navigationRef.current = { dispatch: ({ payload }: { payload: Opened }) => opened.push(payload) } as never
 
@@ -94,7 +96,7 @@ export function startEditor() {
     act,
     opened,
     /** The screen that was opened last. */
-    screen: () => opened.at(-1)?.params?.screen ?? opened.at(-1)?.name,
+    screen: () => deepest(opened.at(-1)?.params) ?? opened.at(-1)?.name,
     feed: () => store.getState().workOrders.feed,
     toasts: () => toasts().map(({ title }) => title),
     /** Presses "Retry" on the newest toast. */

@@ -14,7 +14,9 @@ import type { WorkOrder } from '@/records/types/workOrders'
 import { actionCreators } from '@/records/workOrders/actions'
 import type { FetchWorkOrder, StoredWorkOrder } from '@/records/workOrders/types'
 
-export type WorkOrderListFields = Omit<Parameters<typeof api.workOrders.list>[0], 'page'> & { page?: Partial<Page> }
+export type WorkOrderListFields = Omit<NonNullable<Parameters<typeof api.workOrders.list>[0]>, 'page'> & {
+  page?: Partial<Page>
+}
 
 export function* watchWorkOrderRecords(): Flow {
   yield* onLoad(actionCreators.fetchWorkOrder, readWorkOrder)

@@ -17,6 +17,8 @@ import type { PagedListView, Section } from './usePagedList'
 interface PagedSectionListProps<R> extends PagedListView<R> {
   /** Draws one row, best in `memo`, inside a `SectionRow` that takes over the place. */
   renderRow: (record: R, place: RowPlace) => ReactElement
+  /** For a header that shows more than its section's title. */
+  renderTitle?: (title: string, rows: readonly R[]) => ReactElement
   /** Stands in the place of rows when there are none. */
   empty: ReactElement
   /** For rows that are no ids and have none. */
@@ -33,7 +35,7 @@ const idOf = (row: unknown) => (typeof row === 'string' ? row : (row as { id: st
 
 /** A list that comes page by page, in sections or flat. `usePagedList` gives its state; it knows no store itself. */
 export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
-  const { listId, state, sections, isLoading, mayHaveMore, error, renderRow, empty } = props
+  const { listId, state, sections, isLoading, mayHaveMore, error, renderRow, renderTitle, empty } = props
   const { keyOf = idOf, header, hasLooseRows, endThreshold, onEndReached, onRefresh, onRetry } = props
   const { hasReachedMaxWidth } = useDimensionInfo()
   const scrollProps = useScrollProps()
@@ -53,6 +55,8 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
             hasReachedMaxWidth && !header ? (
               <SectionDivider />
             ) : null
+          ) : renderTitle ? (
+            renderTitle(section.title, section.data)
           ) : (
             <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth || hasLooseRows}>
               <SectionComponent.OverviewHeaderTitle>{section.title}</SectionComponent.OverviewHeaderTitle>

@@ -23,6 +23,7 @@ import {
 import { detectCustomerLocation } from '@/features/workorders/header/location'
 import { actionCreators as images } from '@/features/workorders/images/actions'
 import { untilLeft } from '@/features/workorders/lifecycle/leaving'
+import { returnTo } from '@/features/workorders/lifecycle/returnTo'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import type { CustomerReference } from '@/records/types/common'
@@ -80,7 +81,7 @@ function* createForCustomer({
   })
   if (!made) return
   if ('error' in made) {
-    navigationService.DEPRECATED_navigate(baseRoute)
+    returnTo(baseRoute)
     yield* handleShowToast(translate('work_orders.work_order_draft_not_created'))
     yield* put(actionCreators.createWorkOrderFailure())
     return
@@ -160,6 +161,6 @@ function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
 }
 
 function* turnBack(route: Route, error: unknown): Flow {
-  navigationService.DEPRECATED_navigate(route)
+  returnTo(route)
   yield* handleShowToast(errorLines(error, 'communication.something_went_wrong').join(' '))
 }

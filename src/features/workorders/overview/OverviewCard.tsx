@@ -1,0 +1,97 @@
+import { memo, useMemo } from 'react'
+import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { icons } from '@/common/assets/images'
+import { usersByIdsSelectorFactory } from '@/core/users/selectors'
+import { StateLabel } from '@/features/workorders/StateLabel'
+import { translate } from '@/localisation/translate'
+import type { WorkOrder } from '@/records/types/workOrders'
+import { getFullAddressText } from '@/ui/addresses/addressTexts'
+import { AvatarStack } from '@/ui/avatars/AvatarStack'
+import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
+import { PressArea } from '@/ui/controls/PressArea'
+import { Meta, Title } from '@/ui/text/typography'
+import { Metrics } from '@/ui/tokens/metrics'
+import { colorString, Tints } from '@/ui/tokens/tints'
+import { useSummary } from './useSummary'
+
+interface OverviewCardProps {
+  workOrder: WorkOrder
+  onPress: (workOrder: WorkOrder) => void
+  /** Stacked, and as wide as the list. */
+  isVertical?: boolean
+}
+
+/** A work order of today. */
+export const OverviewCard = memo(function OverviewCard({ workOrder, onPress, isVertical }: OverviewCardProps) {
+  const { heading, customerLine, isBeingDeleted } = useSummary(workOrder)
+  const width = Math.min(0.75 * useWindowDimensions().width, Metrics.cardWidth)
+  const address = getFullAddressText(workOrder.location)
+  return (
+    <PressArea
+      onPress={isBeingDeleted ? undefined : () => onPress(workOrder)}
+      style={[styles.card, isVertical ? styles.stacked : { width }]}
+    >
+      <View style={styles.header}>
+        <Title style={styles.title}>{heading}</Title>
+        <StateLabel state={workOrder.state} />
+      </View>
+      {customerLine ? <Content text={customerLine} /> : null}
+      {address ? (
+        <Content icon={icons.markerSmall} text={address} />
+      ) : (
+        <Content text={translate('work_orders.no_location_or_description')} />
+      )}
+      <Footer time={workOrder.time} />
+      {isBeingDeleted && <ActivityIndicator color={Tints.mint} style={styles.busy} />}
+    </PressArea>
+  )
+})
+
+const Content = ({ icon, text }: { icon?: ImageSourcePropType; text: string }) => (
+  <View style={styles.content}>
+    {icon ? <Image source={icon} style={styles.icon} /> : null}
+    <Meta numberOfLines={3} style={styles.text}>
+      {text}
+    </Meta>
+  </View>
+)
+
+/** One avatar for each person of each entry of hours. */
+function Footer({ time }: Pick<WorkOrder, 'time'>) {
+  const users = useSelector(
+    useMemo(() => usersByIdsSelectorFactory(time?.flatMap((entry) => entry.users.map(({ id }) => id))), [time]),
+  )
+  return (
+    <View aria-hidden style={styles.footer}>
+      <AvatarStack>
+        {users.map(({ id, first_name, last_name, avatar_url }, place) => (
+          <NamedAvatar key={place} id={id} firstName={first_name} lastName={last_name} url={avatar_url} />
+        ))}
+      </AvatarStack>
+    </View>
+  )
+}
+
+const { gridSize } = Metrics
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: Metrics.cardHeight,
+    marginHorizontal: gridSize / 2,
+    padding: 2 * gridSize,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: gridSize,
+    borderColor: Tints.neutral,
+    backgroundColor: Tints.neutralLightest,
+  },
+  stacked: { marginHorizontal: 2 * gridSize, marginBottom: gridSize },
+  header: { flexDirection: 'row', alignItems: 'center', gap: gridSize },
+  title: { flex: 1 },
+  content: { flexDirection: 'row', marginTop: gridSize },
+  icon: { marginTop: 3, marginRight: 6, tintColor: Tints.neutralDark },
+  text: { flex: 1 },
+  footer: { flexGrow: 1, justifyContent: 'flex-end', marginTop: gridSize },
+  busy: { position: 'absolute', inset: 0, backgroundColor: colorString(Tints.white, { alpha: 0.8 }) },
+})

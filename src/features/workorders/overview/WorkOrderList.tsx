@@ -1,0 +1,71 @@
+import { FlatList, StyleSheet } from 'react-native'
+import { useSelector } from 'react-redux'
+import { emptystates } from '@/common/assets/images'
+import type { RootState } from '@/core/root/rootState'
+import { selectDefinitions, selectIsLoading } from '@/extensions/customFields/selectors'
+import { CUSTOM_FIELD_CONTEXT_NAME } from '@/features/workorders/customFields/answers'
+import { translate } from '@/localisation/translate'
+import { EmptyView } from '@/ui/feedback/EmptyView'
+import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
+import type { RowPlace } from '@/ui/pagedList/SectionRow'
+import { usePagedList } from '@/ui/pagedList/usePagedList'
+import { Metrics } from '@/ui/tokens/metrics'
+import type { WorkOrdersRequest } from './actions'
+import { OverviewCard } from './OverviewCard'
+import { OverviewCell } from './OverviewCell'
+import { SectionHeader } from './SectionHeader'
+import { SECTION_HEADER_TITLES, type Side } from './sections'
+import { type Row, workOrderLists } from './selectors'
+import { addWorkOrder, useWorkOrderPress } from './useWorkOrderPress'
+
+const { TODAY } = SECTION_HEADER_TITLES
+
+const selectAwaitsDefinitions = (state: RootState) =>
+  !selectDefinitions(state)[CUSTOM_FIELD_CONTEXT_NAME] && selectIsLoading(state, CUSTOM_FIELD_CONTEXT_NAME)
+
+const countOf = (rows: readonly Row[]) => rows.reduce((sum, row) => sum + ('data' in row ? row.data.length : 1), 0)
+
+/** One tab of the overview: today's work orders as cards, the others as rows under their dates. */
+export function WorkOrderList({ side, isTabletMode }: { side: Side; isTabletMode: boolean }) {
+  const list = usePagedList<WorkOrdersRequest, Row>(workOrderLists[side])
+  const onPress = useWorkOrderPress({ finalizeNeedsCustomer: isTabletMode })
+  const state = useSelector(selectAwaitsDefinitions) && isTabletMode ? 'loading' : list.state
+  const hasToday = list.sections[0]?.title === TODAY
+  const hasOnlyToday = hasToday && list.sections.length === 1
+  const saysNoneToday = isTabletMode && side === 'upcoming' && state === 'ready' && !hasToday
+
+  function renderRow(row: Row, place: RowPlace) {
+    if ('data' in row) {
+      return (
+        <FlatList
+          horizontal
+          data={row.data}
+          renderItem={({ item }) => <OverviewCard workOrder={item} onPress={onPress} />}
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.cards}
+        />
+      )
+    }
+    if (hasOnlyToday) return <OverviewCard isVertical workOrder={row} onPress={onPress} />
+    return <OverviewCell workOrder={row} onWorkOrderPress={onPress} {...place} />
+  }
+  return (
+    <PagedSectionList
+      {...list}
+      state={state}
+      header={saysNoneToday ? <SectionHeader title={TODAY} amount={0} /> : undefined}
+      renderTitle={(title, rows) => <SectionHeader title={title} amount={countOf(rows)} />}
+      renderRow={renderRow}
+      empty={
+        <EmptyView
+          image={emptystates.workordersEmpty}
+          subTitle={translate('empty.subtitle_work_orders')}
+          buttonTitle={translate('empty.add_work_orders')}
+          onButtonPress={addWorkOrder}
+        />
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({ cards: { paddingHorizontal: 1.5 * Metrics.gridSize } })
