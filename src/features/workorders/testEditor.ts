@@ -80,11 +80,12 @@ export function startEditor() {
     void store.run(watch)
   }
 
-  type Nested = { screen?: string; params?: Nested }
-  type Opened = { name: string; params?: Nested }
-  const deepest = (nested?: Nested): string | undefined => nested && (deepest(nested.params) ?? nested.screen)
+  type Opened = { name: string; params?: { screen?: string } }
   const opened: Opened[] = []
-  navigationRef.current = { dispatch: ({ payload }: { payload: Opened }) => opened.push(payload) } as never
+  navigationRef.current = {
+    isReady: () => false,
+    dispatch: ({ payload }: { payload: Opened }) => opened.push(payload),
+  } as never
 
   const act = (...actions: Action[]) => {
     for (const action of actions) store.dispatch(action)
@@ -96,7 +97,7 @@ export function startEditor() {
     act,
     opened,
     /** The screen that was opened last. */
-    screen: () => deepest(opened.at(-1)?.params) ?? opened.at(-1)?.name,
+    screen: () => opened.at(-1)?.params?.screen ?? opened.at(-1)?.name,
     feed: () => store.getState().workOrders.feed,
     toasts: () => toasts().map(({ title }) => title),
     /** Presses "Retry" on the newest toast. */

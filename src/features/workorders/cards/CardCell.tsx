@@ -14,6 +14,7 @@ import { Tints } from '@/ui/tokens/tints'
 
 const EDIT_AREA = 40
 const AVATAR_AREA = 46
+const CHEVRON_AREA = 22
 
 const DarkContext = createContext(false)
 
@@ -42,8 +43,13 @@ export function CardCell(props: CardCellProps) {
   const [staging, setStaging] = useState({ isEditing, isStaged: false })
   if (staging.isEditing !== isEditing) setStaging({ isEditing, isStaged: false })
   const stage = (isStaged: boolean) => setStaging({ isEditing, isStaged })
-  const editWidth = useTween(isEditing ? EDIT_AREA : 0, 60)
+  // A swipe makes the same room as edit mode, so that less of the row slides out of sight.
+  const makesRoom = isEditing || staging.isStaged
+  const editWidth = useTween(makesRoom ? EDIT_AREA : 0, 60)
+  const chevronWidth = useTween(makesRoom ? 0 : CHEVRON_AREA, 60)
   const onPress = isEditing ? undefined : props.onPress
+  const editInset = isEditing ? EDIT_AREA + (withBorder ? 0 : Metrics.gridSize) : 0
+  const lineInset = (withBorder ? AVATAR_AREA : 0) + editInset
 
   const row = (
     <DarkContext value={dark}>
@@ -61,14 +67,14 @@ export function CardCell(props: CardCellProps) {
         </Animated.View>
         <PressArea onPress={onPress} style={styles.content}>
           {children}
-          {onPress && <Image source={icons.chevronRightSmall} style={styles.chevron} />}
+          {props.onPress && (
+            <Animated.View style={[styles.chevronArea, { width: chevronWidth }]}>
+              <Image source={icons.chevronRightSmall} style={styles.chevron} />
+            </Animated.View>
+          )}
         </PressArea>
       </View>
-      {withBorder || withWideBorder ? (
-        <View
-          style={[styles.line, { marginLeft: 16 + (withBorder ? AVATAR_AREA : 0) + (isEditing ? EDIT_AREA : 0) }]}
-        />
-      ) : null}
+      {withBorder || withWideBorder ? <View style={[styles.line, { marginLeft: 16 + lineInset }]} /> : null}
     </DarkContext>
   )
   if (!onDelete) return row
@@ -143,6 +149,7 @@ const styles = StyleSheet.create({
     paddingLeft: Metrics.gridSize,
     paddingRight: 2 * Metrics.gridSize,
   },
+  chevronArea: { overflow: 'hidden' },
   chevron: { width: 14, height: 14, marginLeft: Metrics.gridSize, tintColor: Tints.neutralDark },
   line: { height: 1, backgroundColor: Tints.neutral },
   titleGroup: { flex: 1, justifyContent: 'center' },

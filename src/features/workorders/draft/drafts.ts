@@ -19,6 +19,8 @@ export class Draft {
   /** A new object for each failure, so that whoever waits can tell whether one happened meanwhile. */
   lastFailure?: Failed
   isFinalized = false
+  /** A try to finalize of which nobody knows whether it was carried out. */
+  unansweredFinalize?: { readonly signature?: string }
   readonly deletedPictures = new Set<string>()
 
   readonly changes = new Lane()

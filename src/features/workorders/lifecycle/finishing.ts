@@ -1,6 +1,7 @@
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { api } from '@/core/api/api'
+import { ApiError } from '@/core/api/error'
 import type { ById } from '@/core/api/fields'
 import { errorLines } from '@/core/errors'
 import { all, call, delay, type Flow, put } from '@/core/kit/flow'
@@ -9,12 +10,14 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
-import { getOpenDraft } from '@/features/workorders/draft/drafts'
+import { type Draft, getOpenDraft } from '@/features/workorders/draft/drafts'
 import { BRIEFLY } from '@/features/workorders/draft/toasts'
 import { alsoWhenLeft } from '@/features/workorders/lifecycle/leaving'
 import { saveChangedQuantities } from '@/features/workorders/products/flow'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
+import { handleFetchWorkOrder } from '@/records/workOrders/flow'
+import { WORK_ORDER_STATES } from '@/records/workOrders/states'
 
 /** However fast the service is, the user gets to read that the work order is on its way. */
 const SHORTEST_SENDING = 1000
@@ -35,12 +38,29 @@ function* handleFinalizeWorkOrder(payload: { signature?: string } | void): Flow 
     yield* draft.changes.run(function* () {
       // A second press finds the work done.
       if (draft.isFinalized) return
-      yield* call(api.workOrders.finalize, { id, signature: payload?.signature })
+      yield* finalizeOnce(draft, payload?.signature)
       draft.isFinalized = true
       yield* put(track(EVENTS.WORK_ORDER.FINALISED))
       yield* put(actionCreators.fetchWorkOrder.request({ id }))
     })
   })
+}
+
+/** When the answer to an earlier try was lost, the service may have done its work, and would refuse a second time. */
+function* finalizeOnce(draft: Draft, signature: string | undefined): Flow {
+  const { id, unansweredFinalize } = draft
+  if (unansweredFinalize && unansweredFinalize.signature === signature) {
+    const result = yield* handleFetchWorkOrder({ id })
+    if ('error' in result) throw result.error
+    if (result.workOrder.state !== WORK_ORDER_STATES.DRAFT) return
+  }
+  try {
+    yield* call(api.workOrders.finalize, { id, signature })
+  } catch (error) {
+    const isRefusal = error instanceof ApiError && error.status !== undefined && error.status < 500
+    draft.unansweredFinalize = isRefusal ? undefined : { signature }
+    throw error
+  }
 }
 
 const handleSendWorkOrder = (fields: ById & { mail_template_id?: string }): Flow =>

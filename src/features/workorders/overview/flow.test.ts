@@ -1,5 +1,6 @@
 import { makeWorkOrder, startEditor } from '@/features/workorders/testEditor'
 import { service } from '@/core/kit/testService'
+import { dateToISO } from '@/localisation/dates'
 import { watchWorkOrdersOverviewFlow } from './flow'
 import type { Side } from './sections'
 import { workOrderLists } from './selectors'
@@ -13,12 +14,13 @@ async function list(side: Side, starts: readonly string[]) {
   const store = startEditor()
   void store.run(watchWorkOrdersOverviewFlow)
   service.answers['workOrders.list'] = () => ({
-    data: starts.map((start) => makeWorkOrder(start, { starts_at: new Date(start).toISOString() })),
+    data: starts.map((start) => makeWorkOrder(start, { starts_at: dateToISO(new Date(start)) })),
   })
   await store.act(workOrderLists[side].actions.request({ filter: { state: ['draft'] } }))
+  // A copy stands for any later state, in which the list is the same.
   return () =>
     workOrderLists[side]
-      .selectSections(store.getState())
+      .selectSections({ ...store.getState() })
       .map(({ title, data }) => [title, ...data.flatMap((row) => ('data' in row ? row.data : row)).map(({ id }) => id)])
 }
 

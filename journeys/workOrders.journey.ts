@@ -1,0 +1,325 @@
+import type { Page } from '@playwright/test'
+import { button, goBack, heading, scrollTo, shown, tab } from './customers'
+import { expect, signIn, test } from './kit'
+
+const DAY = 24 * 60 * 60 * 1000
+// The clock of the page stands on a Wednesday noon. The service lists by the bounds that the app gives it.
+const NOW = new Date('2026-03-11T12:00:00+01:00')
+const inDays = (days: number) => new Date(NOW.getTime() + days * DAY).toISOString().replace('.000Z', '+00:00')
+
+const mill = {
+  id: 'mill',
+  name: 'The Mill',
+  language: 'en',
+  emails: [{ type: 'primary', email: 'office@mill.example' }],
+  addresses: [{ type: 'primary', address: { line_1: 'Quay 1', postal_code: '9000', city: 'Gent', country: 'BE' } }],
+}
+const hours = [{ started_at: inDays(0), duration: 3600, users: [] }]
+const workOrder = (title: string, days: number, fields: object = {}) => ({
+  id: title,
+  title,
+  starts_at: inDays(days),
+  customer: { type: 'company', id: 'mill' },
+  department: { type: 'department', id: '9' },
+  time: hours,
+  ...fields,
+})
+const refusal = (title: string) => ({ status: 422, body: { errors: [{ title }] } })
+
+test.beforeEach(async ({ page, service }) => {
+  await page.clock.install({ time: NOW })
+  await service.reset('empty')
+  await service.putRecords('companies', [mill])
+  await service.putRecords('workOrders', [workOrder('Boiler', 0)])
+  await service.putRecords('mailTemplates', [{ id: 'plain', name: 'Plain', type: 'work_order', language: 'en' }])
+  await service.putRecords('documentTemplates', [
+    { id: 'usual', name: 'Usual', is_default: true },
+    { id: 'short', name: 'Short' },
+    { id: 'long', name: 'Long' },
+  ])
+})
+
+const row = (page: Page, title: string) => button(page, new RegExp(`^${title} `))
+const answerAlert = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
+const layoutRow = (page: Page) => button(page, /^Document layout/)
+
+async function openOverview(page: Page) {
+  await signIn(page)
+  await tab(page, 'Menu').click()
+  await button(page, 'Work orders').click()
+}
+
+async function choose(page: Page, title: string, option: string) {
+  await row(page, title).click()
+  await page.getByRole('menuitem', { name: option }).click()
+}
+
+async function chooseLayout(page: Page, name: string) {
+  await layoutRow(page).click()
+  await button(page, name).click()
+  await expect(heading(page, 'Select document layout')).toBeHidden()
+}
+
+/** Draws a short line in the pad's upper left corner, and gives the pad's size. */
+async function sign(page: Page) {
+  const pad = page.getByRole('img', { name: 'Add signature' })
+  await pad.hover({ position: { x: 20, y: 30 } })
+  const box = (await pad.boundingBox())!
+  await page.mouse.down()
+  await page.mouse.move(box.x + 120, box.y + 30, { steps: 5 })
+  await page.mouse.up()
+  return box
+}
+
+for (const isTabletMode of [true, false]) {
+  test(`browse, search and filter in the ${isTabletMode ? 'newer' : 'older'} layout`, async ({ page, service }) => {
+    await service.changeFlags({ 'mobile.tablet-mode': isTabletMode })
+    await service.putRecords('workOrders', [
+      workOrder('Roof', 1, { state: 'finalized' }),
+      workOrder('Pump', 2, { customer: null }),
+      workOrder('Pipes', -1, { state: 'sent' }),
+      ...Array.from({ length: 105 }, (_, place) => workOrder(`Old ${place}`, -40 - place / 100)),
+    ])
+    await openOverview(page)
+    for (const name of ['TODAY', 'TOMORROW', 'THIS WEEK']) await expect(heading(page, name)).toBeVisible()
+    await row(page, 'Pump').click()
+    await expect(page.getByRole('menuitem')).toHaveText(
+      isTabletMode ? ['Delete', 'Edit', 'Send', 'Cancel'] : ['Delete', 'Edit', 'Finalise', 'Send', 'Cancel'],
+    )
+    await page.getByRole('menuitem', { name: 'Cancel' }).click()
+
+    await page.getByRole('searchbox').fill('pump')
+    await expect(row(page, 'Roof')).toBeHidden()
+    await expect(row(page, 'Pump')).toBeVisible()
+    await expect(heading(page, 'TODAY')).toBeVisible({ visible: isTabletMode })
+    await page.getByRole('searchbox').fill('')
+    await expect(row(page, 'Roof')).toBeVisible()
+
+    await button(page, /filter/i).click()
+    await page.getByRole('checkbox', { name: 'Sent' }).click()
+    await page.getByRole('checkbox', { name: 'Final' }).click()
+    await button(page, 'Close').last().click()
+    await expect(shown(page, 'sent, finalized')).toBeVisible()
+    await expect(row(page, 'Boiler')).toBeHidden()
+
+    // The filter still holds on the way back from a document, and on the other tab.
+    await row(page, 'Roof').click()
+    await expect(page.locator('canvas').first()).toContainText('Roof')
+    await expect(button(page, 'Done')).toBeHidden()
+    await goBack(page)
+    await tab(page, 'Past').click()
+    await expect(row(page, 'Pipes')).toBeVisible()
+    await expect(row(page, 'Old 0')).toBeHidden()
+    expect((await service.calls('workOrders.list')).at(-1)?.body).toMatchObject({
+      filter: { state: ['sent', 'finalized'] },
+    })
+
+    await button(page, 'Cancel').click()
+    await expect(heading(page, 'JANUARY')).toBeVisible()
+    await scrollTo(page, row(page, 'Old 104'))
+  })
+}
+
+test('without the filter there is no search, and a list that fails is no empty list', async ({ page, service }) => {
+  await service.changeFlags({ 'mobile.work-order-filter-on-state': false, 'mobile.tablet-mode': false })
+  await service.answer({ call: 'workOrders.list', status: 500, times: 2 })
+  await openOverview(page)
+  await button(page, 'Retry').click()
+  await expect(row(page, 'Boiler')).toBeVisible()
+  await expect(page.getByRole('searchbox')).toBeHidden()
+  await tab(page, 'Past').click()
+  await expect(shown(page, 'No work orders to show.')).toBeVisible()
+})
+
+test('a draft is made for the chosen customer, and none when the picker is left', async ({ page, service }) => {
+  await service.putRecords('contacts', [{ id: 'ann', first_name: 'Ann', last_name: 'Abel' }])
+  await openOverview(page)
+  await button(page, 'Add a workorder').click()
+  await expect(heading(page, 'Who will you be working for?')).toBeVisible()
+  await page.keyboard.press('Escape')
+
+  await button(page, 'Add a workorder').click()
+  const search = page.getByRole('searchbox', { name: 'Search a contact or company' })
+  await search.click()
+  await expect(button(page, 'Ann Abel')).toBeVisible()
+  await search.fill('nobody')
+  await expect(shown(page, /could not find any customers/)).toBeVisible()
+  await search.fill(' mill ')
+  await button(page, 'The Mill').dblclick()
+  await expect(shown(page, 'Work order draft created')).toBeVisible()
+  await expect(button(page, 'Add Item')).toBeVisible()
+  expect(await service.calls('workOrders.draft')).toMatchObject([
+    { body: { customer: { type: 'company', id: 'mill' }, location: { line_1: 'Quay 1' } } },
+  ])
+})
+
+test('a draft from quick add ends on the overview, also when the menu was never opened', async ({ page }) => {
+  await signIn(page)
+  await button(page, /^Add/).last().click()
+  await button(page, 'Work order').click()
+  await page.getByRole('searchbox', { name: 'Search a contact or company' }).click()
+  await button(page, 'The Mill').click()
+  await expect(button(page, 'Add Item')).toBeVisible()
+  await goBack(page)
+  await expect(row(page, 'The Mill')).toBeVisible()
+  await goBack(page)
+  await expect(button(page, 'Contacts')).toBeVisible()
+})
+
+test('a draft is deleted; a refusal keeps it and says why', async ({ page, service }) => {
+  await service.answer({ call: 'workOrders.delete', ...refusal('It is invoiced') })
+  await openOverview(page)
+  await choose(page, 'Boiler', 'Delete')
+  await answerAlert(page, 'Delete')
+  await expect(shown(page, 'It is invoiced')).toBeVisible()
+  await choose(page, 'Boiler', 'Delete')
+  await answerAlert(page, 'Delete')
+  await expect(shown(page, 'No work orders to show.')).toBeVisible()
+  expect(await service.getRecords('workOrders')).toEqual([])
+})
+
+test('what is missing keeps a draft from being finalized, in the overview and the editor', async ({
+  page,
+  service,
+}) => {
+  const required = { context: 'work_orders', type: 'single_line', required: true }
+  await service.putRecords('customFieldDefinitions', [{ id: 'serial', label: 'Serial', ...required }])
+  await service.putRecords('departments', [{ id: 'closed', name: 'Closed', status: 'archived' }])
+  await service.putRecords('workOrders', [
+    workOrder('Pump', 1, { time: [], description: 'Leaks' }),
+    workOrder('Roof', 2, { department: { type: 'department', id: 'closed' } }),
+  ])
+  await openOverview(page)
+  await choose(page, 'Roof', 'Send')
+  await expect(page.getByRole('alertdialog')).toContainText('archived company entity cannot be sent')
+  await answerAlert(page, 'OK')
+
+  await choose(page, 'Boiler', 'Finalise')
+  await expect(heading(page, 'Serial missing')).toBeVisible()
+  await button(page, 'Back to overview').click()
+
+  await choose(page, 'Pump', 'Finalise')
+  await expect(heading(page, 'Work hours missing')).toBeVisible()
+  await button(page, 'Add work hours').click()
+  await button(page, 'Finalise').click()
+  await expect(page.getByRole('alertdialog')).toContainText('You need to add "Work hours" and "Serial" before')
+  await answerAlert(page, 'Cancel')
+  await goBack(page)
+  await expect(row(page, 'Pump')).toBeVisible()
+  expect(await service.calls('workOrders.finalize')).toEqual([])
+})
+
+test('a complete draft is signed, finalized and sent; the signature is a clear PNG', async ({ page, service }) => {
+  await service.putRecords('mailTemplates', [{ id: 'warm', name: 'Warm', type: 'work_order', language: 'en' }])
+  await openOverview(page)
+  await choose(page, 'Boiler', 'Send')
+  await answerAlert(page, 'Finalise')
+  // The back button closes only the screen on top.
+  await button(page, 'Sign').click()
+  await expect(button(page, 'Finalise')).toBeDisabled()
+  await page.keyboard.press('Escape')
+  await button(page, 'Sign').click()
+  await sign(page)
+  await button(page, 'Clear').click()
+  await expect(button(page, 'Finalise')).toBeDisabled()
+  const pad = await sign(page)
+  await button(page, 'Finalise').dblclick()
+  await expect(page.locator('canvas').first()).toContainText('Boiler')
+
+  const calls = await service.calls('workOrders.finalize')
+  expect(calls).toHaveLength(1)
+  const { signature } = calls[0]!.body as { signature: string }
+  expect(signature).toMatch(/^data:image\/png;base64,iVBOR/)
+  const picture = await page.evaluate(async (address) => {
+    const image = Object.assign(new Image(), { src: address })
+    await image.decode()
+    const { width, height } = image
+    const context = new OffscreenCanvas(width, height).getContext('2d')!
+    context.drawImage(image, 0, 0)
+    const alphas = context.getImageData(0, 0, width, height).data.filter((_, place) => place % 4 === 3)
+    return { width, height, onLine: alphas[30 * width + 70], inked: alphas.filter(Boolean).length }
+  }, signature)
+  expect(picture).toMatchObject({ width: Math.floor(pad.width), height: Math.floor(pad.height), onLine: 255 })
+  expect(picture.inked).toBeLessThan(600)
+
+  await button(page, 'Send').click()
+  await button(page, 'Warm').click()
+  await expect(shown(page, 'Work order sent')).toBeVisible()
+  await expect(tab(page, 'Dashboard')).toHaveAttribute('aria-selected', 'true')
+  expect(await service.calls('workOrders.send')).toMatchObject([{ body: { id: 'Boiler', mail_template_id: 'warm' } }])
+  expect(await service.calls('workOrders.download')).toHaveLength(1)
+})
+
+test('a refused layout, finalize and send are told, and nobody signs twice', async ({ page, service }) => {
+  await service.answer({ call: 'workOrders.update', ...refusal('No such layout') })
+  await service.answer({ call: 'workOrders.finalize', ...refusal('The period is closed') })
+  await service.answer({ call: 'workOrders.send', ...refusal('The mailbox is full') })
+  await openOverview(page)
+  await choose(page, 'Boiler', 'Finalise')
+  await chooseLayout(page, 'Short')
+  await expect(shown(page, /No such layout/)).toBeVisible()
+  await expect(layoutRow(page)).toHaveText('Document layout: Default')
+  await button(page, 'Retry').click()
+  await expect(layoutRow(page)).toHaveText('Document layout: Short')
+
+  await button(page, 'Sign').click()
+  await sign(page)
+  await button(page, 'Finalise').click()
+  await expect(heading(page, 'PDF File not available')).toBeVisible()
+  await expect(shown(page, 'The period is closed')).toBeVisible()
+  await button(page, 'Retry').click()
+  await button(page, 'Send').click()
+  await expect(shown(page, 'The mailbox is full')).toBeVisible()
+  const [refused, accepted] = await service.calls('workOrders.finalize')
+  expect(accepted?.body).toEqual(refused?.body)
+
+  // The failure doesn't stay for the next visit.
+  await goBack(page)
+  await button(page, /^Boiler Final/).click()
+  await expect(page.locator('canvas').first()).toContainText('Boiler')
+})
+
+test('ten quick edits on a slow service arrive in order, and finalizing waits for them', async ({ page, service }) => {
+  const delay = 1200
+  await service.answer({ call: 'workOrders.update', delay, times: 0 })
+  await openOverview(page)
+  await choose(page, 'Boiler', 'Finalise')
+  const names = Array.from({ length: 10 }, (_, turn) => (turn % 2 ? 'Long' : 'Short'))
+  for (const name of names) await chooseLayout(page, name)
+  await button(page, 'Finalise now').dblclick()
+  await button(page, 'Done').click()
+  await expect(shown(page, 'Your work order is finalised')).toBeVisible()
+  await expect(button(page, /^Boiler Final/)).toBeVisible()
+
+  const calls = (await service.calls()).filter(({ call }) => /workOrders\.(update|finalize)/.test(call))
+  expect(calls.map(({ body }) => body)).toEqual([
+    ...names.map((name) => ({ id: 'Boiler', document_template_id: name.toLowerCase() })),
+    { id: 'Boiler' },
+  ])
+  // Each set out only when the one before had its answer.
+  for (const [turn, { at }] of calls.slice(1).entries()) expect(at - calls[turn]!.at).toBeGreaterThan(delay - 50)
+})
+
+test('who goes back while the document is being built is not told that it is done', async ({ page, service }) => {
+  await service.answer({ call: 'workOrders.finalize', hold: true })
+  await openOverview(page)
+  await choose(page, 'Boiler', 'Finalise')
+  await button(page, 'Finalise now').click()
+  await expect(heading(page, 'Creating work order...')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(button(page, /^Boiler Draft/)).toBeVisible()
+  expect(await shown(page, 'Your work order is finalised').count()).toBe(0)
+  expect(await service.calls('workOrders.download')).toEqual([])
+})
+
+test('when the answer was lost but the work is done, trying again shows the document', async ({ page, service }) => {
+  await service.answer({ call: 'workOrders.finalize', status: 504 })
+  await openOverview(page)
+  await choose(page, 'Boiler', 'Finalise')
+  await button(page, 'Finalise now').click()
+  await expect(heading(page, 'PDF File not available')).toBeVisible()
+  await service.putRecords('workOrders', [workOrder('Boiler', 0, { state: 'finalized' })])
+  await button(page, 'Retry').click()
+  await expect(page.locator('canvas').first()).toContainText('Boiler')
+  expect(await service.calls('workOrders.finalize')).toHaveLength(1)
+})
