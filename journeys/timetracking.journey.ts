@@ -108,6 +108,7 @@ test.describe('the timer', () => {
     await service.putRecords('timers', [{ id: 't', started_at: iso(ago(30)), work_type: { id: 'work-1' } }])
     await signIn(page)
     await openTab(page)
+    await button(page, 'Yesterday').click()
     await button(page, 'Edit timer').click()
     await button(page, /^Task/).click()
     await page.getByText('Connect the flue').click()
@@ -119,8 +120,10 @@ test.describe('the timer', () => {
     expect(await service.getRecords('timeTracking')).toMatchObject([
       { subject: { type: 'todo', id: 'k' }, work_type: null, invoiceable: true },
     ])
+    // The pager has followed to today while it was covered.
     await button(page, 'Cancel').click()
-    await expect(row(page, 'No description')).toBeVisible()
+    await expect(row(page, 'No description')).toBeInViewport({ ratio: 1 })
+    await expect(heading(page, 'Today')).toBeVisible()
   })
 })
 
