@@ -10,15 +10,18 @@ import { FormSection } from '@/forms/FormSection'
 import { SelectCustomerField } from '@/forms/select/SelectCustomerField'
 import { SelectUserField } from '@/forms/select/SelectUserField'
 import { SelectWorkTypeField } from '@/forms/select/SelectWorkTypeField'
+import { fieldIsRequired } from '@/forms/validation/validators'
 import { translate } from '@/localisation/translate'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 
 const { Field, useValue } = formOf<TaskValues>()
 
+const validateTitle = (title?: string | null) => fieldIsRequired(title?.trim())
+
 export const TaskFields = () => (
   <>
     <FormSection>
-      <Field name="title" as={TextField} label={translate('calendarevent.title')} required />
+      <Field name="title" as={TextField} label={translate('calendarevent.title')} required validate={validateTitle} />
     </FormSection>
     <FormSection title={translate('calendarevent.description')}>
       <Field name="description" as={TextField} accessibilityLabel={translate('calendarevent.description')} multiline />

@@ -1,0 +1,118 @@
+import { refuse, service, settle } from '@/core/kit/testService'
+import type { Flow } from '@/core/kit/flow'
+import { ask } from '@/core/kit/onRequest'
+import { toastsReducer } from '@/core/toasts/slice'
+import { actionCreators as users } from '@/core/users/actions'
+import { actionCreators as detail } from '@/features/tasks/detail/actions'
+import { watchTaskDetail } from '@/features/tasks/detail/flow'
+import { selectTaskFactory } from '@/features/tasks/detail/selectors'
+import { fetchTaskEvent, watchCalendarEventTaskDetail } from '@/features/tasks/older'
+import { actionCreators as schedule } from '@/features/tasks/schedule/actions'
+import { watchTaskSchedule } from '@/features/tasks/schedule/flow'
+import { watchContactFetches } from '@/records/contacts/flow'
+import { calendarEventModuleReducer } from '@/records/events/slice'
+import { createRecordStore, makeEvent } from '@/records/kit/testStore'
+import { milestonesReducer } from '@/records/projects/milestones/slice'
+import { projectsReducer } from '@/records/projects/slice'
+import { watchTimeTrackingFetches } from '@/records/timeRecords/flow'
+import { newTimetrackingReducer } from '@/records/timeRecords/slice'
+import type { Task } from '@/records/types/tasks'
+import { workTypesReducer } from '@/records/workTypes/slice'
+
+const id = 'hooks'
+const onTask = { type: 'todo', id } as const
+const task: Task = { id, title: 'Hooks', completed: false, due_on: '2020-10-05' }
+const slot = (name: string, starts_at: string, ends_at: string) => makeEvent(name, { task: onTask, starts_at, ends_at })
+const early = slot('early', '2020-10-05T17:00:00+00:00', '2020-10-05T18:30:00+00:00')
+const late = slot('late', '2020-10-05T12:00:00-07:00', '2020-10-05T13:00:00-07:00')
+const time = { id: 'time', subject: onTask, started_at: early.starts_at, ended_at: early.ends_at, duration: 59 }
+
+function start(...more: (() => Flow)[]) {
+  const store = createRecordStore({
+    calendarEventModule: calendarEventModuleReducer,
+    milestones: milestonesReducer,
+    newTimetracking: newTimetrackingReducer,
+    projects: projectsReducer,
+    toasts: toastsReducer,
+    workTypes: workTypesReducer,
+  })
+  for (const watcher of [watchTaskDetail, watchTaskSchedule, watchTimeTrackingFetches, ...more]) void store.run(watcher)
+  store.dispatch(
+    users.fetchCurrentUser.success({ id: 'me', first_name: 'M', last_name: 'E', permissions: ['time_tracking'] }),
+  )
+  service.answers['tasks.info'] = () => ({ data: task })
+  return {
+    ...store,
+    load: () => store.run(() => ask(detail.fetchTaskDetail, { id })),
+    view: () => selectTaskFactory(id)(store.getState()),
+  }
+}
+
+test('slots and time stand by their start, and leave when they were removed elsewhere', async () => {
+  const { load, view } = start()
+  service.answers['events.list'] = () => ({ data: [late, early] })
+  service.answers['timeTracking.list'] = () => ({ data: [time] })
+  await load()
+  expect(view()).toMatchObject({
+    isPast: true,
+    scheduledEvents: [
+      { id: 'early', duration: '01:30', meta: expect.stringMatching(/ • 10:00 - 11:30$/) },
+      { id: 'late' },
+    ],
+    timeTrackings: [{ durationString: '00:00:59' }],
+  })
+
+  service.answers['events.list'] = () => ({ data: [late] })
+  service.answers['timeTracking.list'] = () => ({ data: [] })
+  await load()
+  expect(view()).toMatchObject({ scheduledEvents: [{ id: 'late' }], timeTrackings: [] })
+})
+
+test.each(['projects.info', 'milestones.list', 'events.list'])(
+  'a refused %s is told, and the rest loads',
+  async (call) => {
+    const { load, view } = start()
+    const milestone = [{ id: 'fitting', project: { type: 'project', id: 'roof' } }]
+    service.answers['tasks.info'] = () => ({ data: task, included: { milestone } })
+    service.answers['projects.info'] = () => ({ data: { id: 'roof' } })
+    service.answers['timeTracking.list'] = () => ({ data: [time] })
+    service.answers[call] = () => refuse()
+    expect(await load()).toMatchObject({ error: { status: 422 } })
+    expect(service.fieldsOf('events.list')).toEqual([{ filter: { task_id: id } }])
+    expect(view()?.timeTrackings).toHaveLength(1)
+  },
+)
+
+describe("planning nobody's task", () => {
+  const plan = () => ask(schedule.addSchedule, { id, starts_at: early.starts_at, ends_at: early.ends_at })
+
+  test('gives it to the user; when that is refused the slot counts, and the refusal is told', async () => {
+    const { load, run, getState } = start()
+    await load()
+    service.answers['tasks.update'] = () => refuse('Not yours')
+    expect(await run(plan)).not.toHaveProperty('error')
+    await settle()
+    expect(service.fieldsOf('tasks.update')).toEqual([{ id, assignee: { type: 'user', id: 'me' } }])
+    expect(JSON.stringify(getState().toasts)).toContain('Not yours')
+    expect(service.fieldsOf('tasks.info')).toHaveLength(2)
+  })
+
+  test('changes nothing when the slot is refused', async () => {
+    const { load, run } = start()
+    await load()
+    service.reset()
+    service.answers['tasks.schedule'] = () => refuse()
+    expect(await run(plan)).toHaveProperty('error')
+    await settle()
+    expect(service.asked.map(([call]) => call)).toEqual(['tasks.schedule'])
+  })
+})
+
+test('a task read as a calendar event asks for its first contact', async () => {
+  const { run } = start(watchCalendarEventTaskDetail, watchContactFetches)
+  const links = [onTask, { type: 'contact', id: 'ann' }, { type: 'contact', id: 'bob' }]
+  service.answers['events.info'] = () => ({ data: makeEvent('old', { links }) })
+  expect(await run(() => ask(fetchTaskEvent, { id: 'old' }))).toEqual({ value: ['old'] })
+  await settle()
+  expect(service.fieldsOf('contacts.list')).toMatchObject([{ filter: { ids: ['ann'] } }])
+})
