@@ -1,0 +1,281 @@
+import type { Page } from '@playwright/test'
+import { button, goBack, heading, openArea, scrollTo, shown, tab } from './customers'
+import { expect, signIn, test } from './kit'
+
+const HOUR = 3_600_000
+const me = { type: 'user', id: '42' }
+const ann = { type: 'contact', id: 'ann' }
+const mill = { type: 'company', id: 'mill' }
+
+/** An hour long, from so many hours ago or ahead. */
+function callEvent(id: string, hours: number, fields: object = {}) {
+  const time = (offset: number) => `${new Date(Date.now() + offset * HOUR).toISOString().slice(0, 19)}+00:00`
+  const kind = { type: 'activityType', id: 'activity-2' }
+  const times = { starts_at: time(hours), ends_at: time(hours + 1) }
+  return { id, title: 'About the roof', activity_type: kind, ...times, attendees: [me], links: [ann], ...fields }
+}
+
+const box = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name })
+const annsRow = (page: Page) => button(page, /^Call with Ann Abel/)
+const bodies = (calls: { body: unknown }[]) => calls.map(({ body }) => body)
+
+async function logAs(page: Page, outcome: string) {
+  await button(page, /^Call outcome/).click()
+  await button(page, outcome).click()
+  await expect(button(page, new RegExp(`^Call outcome.*${outcome}`))).toBeVisible()
+  await button(page, 'Save').click()
+}
+
+/** Confirms the number, leaves the app for a phone call of so many seconds, and comes back. */
+async function phone(page: Page, seconds: number) {
+  await page.evaluate(() => void (window.open = () => window))
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Call' }).click()
+  const setVisibility = (value: string) =>
+    page.evaluate((state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, value)
+  const report = (state: string) =>
+    page.evaluate((detail) => void window.dispatchEvent(new CustomEvent('phonecall', { detail })), state)
+
+  await setVisibility('hidden')
+  const start = Date.now()
+  await page.clock.setFixedTime(start)
+  await report('Dialing')
+  await page.clock.setFixedTime(start + seconds * 1000)
+  await report('Disconnected')
+  await page.clock.setSystemTime(start + seconds * 1000)
+  await setVisibility('visible')
+}
+
+test.beforeEach(async ({ service }) => {
+  await service.reset('empty')
+  await service.putRecords('companies', [{ id: 'mill', name: 'The Mill' }])
+  await service.putRecords('contacts', [
+    { id: 'ann', first_name: 'Ann', last_name: 'Abel', telephones: [{ type: 'mobile', number: '+32 470 12 34 56' }] },
+  ])
+  // The record first: an event that finds none is given one.
+  await service.putRecords('calls', [{ id: 'record-of-roof', event_id: 'roof' }])
+  await service.putRecords('events', [callEvent('roof', 30, { links: [ann, mill] })])
+})
+
+test('plan a call, with a failure on the way', async ({ page, service }) => {
+  await openArea(page, 'Calls')
+  await button(page, 'Add call').click()
+  await button(page, 'Save').click()
+  await expect(shown(page, 'This field is required')).toHaveCount(2)
+
+  await box(page, /Add a description/).fill('Ask for the plans')
+  await button(page, /^Choose customer/).click()
+  await tab(page, 'Companies').click()
+  await button(page, /The Mill/).click()
+  await expect(button(page, /^Choose customer.*The Mill/)).toBeVisible()
+  await service.answer({ call: 'events.create', status: 500 })
+  await button(page, 'Save').click()
+  await expect(page.getByRole('alert')).toBeVisible()
+  await button(page, 'Save').dblclick()
+
+  await expect(heading(page, 'Call with The Mill')).toBeVisible()
+  await expect(shown(page, 'Ask for the plans')).toBeVisible()
+  const sent = bodies(await service.calls('events.create'))
+  expect(sent).toHaveLength(2)
+  expect(sent[1]).toEqual({
+    activity_type_id: 'activity-2',
+    title: 'Ask for the plans',
+    starts_at: expect.stringMatching(/:00\+00:00$/),
+    ends_at: expect.stringMatching(/:00\+00:00$/),
+    organizer_id: '42',
+    attendee: expect.objectContaining({ ...mill, name: 'The Mill' }),
+    links: [mill],
+  })
+  await goBack(page)
+  await expect(button(page, /^Call with The Mill.*Now/)).toBeVisible()
+})
+
+test('an edit keeps what the form does not show, and a deletion leads back to the list', async ({ page, service }) => {
+  const [before] = await service.getRecords<object>('events')
+  await openArea(page, 'Calls')
+  await annsRow(page).click()
+  await button(page, 'Edit call').click()
+  await expect(box(page, /Add a description/)).toHaveValue('About the roof')
+  await box(page, /Add a description/).fill('About the gutter')
+  await button(page, 'Save').click()
+  await expect(button(page, 'Mark as done')).toBeVisible()
+  expect(await service.getRecords('events')).toEqual([{ ...before, title: 'About the gutter', organizer_id: '42' }])
+
+  await button(page, 'Edit call').click()
+  await button(page, 'Delete Call').click()
+  await expect(page.getByRole('alertdialog')).toContainText("Delete 'Call with Ann Abel'")
+  await button(page, 'Delete').click()
+  await expect(shown(page, 'No calls to show')).toBeVisible()
+  await expect(button(page, 'Add some calls')).toBeVisible()
+})
+
+test('log a call, refused and then accepted, and plan the next one', async ({ page, service }) => {
+  await openArea(page, 'Calls')
+  await annsRow(page).click()
+  await button(page, 'Mark as done').click()
+  await box(page, 'Summary').fill('She wants a quotation')
+  await button(page, 'Save').click()
+  await expect(shown(page, 'This field is required')).toBeVisible()
+
+  await service.answer({ call: 'calls.complete', status: 422, body: { errors: [{ title: 'Try again later' }] } })
+  await logAs(page, 'Reached')
+  await expect(shown(page, 'Try again later')).toBeVisible()
+  await button(page, 'Save').click()
+  await expect(heading(page, 'Call done!')).toBeVisible()
+  const body = { event_id: 'roof', outcome_id: 'outcome-1', outcome_summary: 'She wants a quotation' }
+  expect(bodies(await service.calls('calls.complete'))).toEqual([body, body])
+
+  await button(page, 'Follow-up action').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Call', exact: true }).click()
+  await expect(box(page, /Add a description/)).toHaveValue('About the roof')
+  await button(page, 'Save').click()
+  await expect(shown(page, 'Follow-up item added')).toBeVisible()
+  expect(bodies(await service.calls('events.create'))).toMatchObject([{ links: [ann], organizer_id: '42' }])
+
+  // Back leads to the call, and not to logging it once more.
+  await page.keyboard.press('Escape')
+  await expect(button(page, 'Track time')).toBeVisible()
+  for (const text of ['Reached', 'She wants a quotation']) await expect(shown(page, text)).toBeVisible()
+})
+
+test('track time on a call that is done, change it and delete it', async ({ page, service }) => {
+  await service.putRecords('calls', [{ id: 'record-of-roof', event_id: 'roof', completed: true }])
+  await openArea(page, 'Calls')
+  await annsRow(page).click()
+  await button(page, 'Track time').click()
+  await expect(box(page, 'Description')).toHaveValue('Call with Ann Abel')
+  await button(page, 'Save').click()
+  await expect(shown(page, '01:00:00')).toBeVisible()
+  await expect(button(page, 'Track time')).toHaveCount(0)
+
+  await button(page, 'Edit: Timetracking').click()
+  await box(page, 'Description').fill('')
+  await box(page, 'Duration: minutes').fill('15')
+  await button(page, 'Save').click()
+  await expect(shown(page, '01:15:00')).toBeVisible()
+  expect(bodies(await service.calls('timeTracking.update'))).toMatchObject([
+    { description: null, duration: 4500, subject: { type: 'event', id: 'roof' } },
+  ])
+
+  await button(page, 'Edit: Timetracking').click()
+  await button(page, 'Delete time tracking').click()
+  await button(page, 'Delete').click()
+  await expect(button(page, 'Track time')).toBeVisible()
+  expect(await service.getRecords('timeTracking')).toEqual([])
+})
+
+test('a phone call from a contact is followed, logged once, and its time is tracked', async ({ page, service }) => {
+  await openArea(page, 'Contacts')
+  await button(page, 'Ann Abel').click()
+  await button(page, 'Call').click()
+  await phone(page, 250)
+  await expect(shown(page, 'Call ended after 4 minutes and 10 seconds.')).toBeVisible()
+  await button(page, 'Log call').click()
+
+  await service.answer({ call: 'calls.complete', status: 500 })
+  await logAs(page, 'Reached')
+  await expect(page.getByRole('alert')).toBeVisible()
+  await service.answer({ call: 'calls.info', status: 500, times: 2 })
+  await button(page, 'Save').click()
+  await expect(heading(page, 'Call done!')).toBeVisible()
+  expect(bodies(await service.calls('events.create'))).toMatchObject([{ title: 'Call with Ann Abel', links: [ann] }])
+  expect(bodies(await service.calls('calls.complete'))[1]).toEqual({
+    event_id: expect.any(String),
+    outcome_id: 'outcome-1',
+  })
+
+  await button(page, 'Retry').click()
+  await button(page, 'Add time tracking').click()
+  await button(page, 'Save').click()
+  await expect(heading(page, 'Timetracking added!')).toBeVisible()
+  await button(page, 'Continue').click()
+  await expect(heading(page, 'Call with Ann Abel')).toBeVisible()
+  await expect(shown(page, '00:04:10')).toBeVisible()
+})
+
+test('a phone call belongs to the planned call only while that is in view', async ({ page, service }) => {
+  await openArea(page, 'Calls')
+  await annsRow(page).click()
+  await tab(page, 'Attendees').click()
+  await button(page, /Ann Abel$/).click()
+  await expect(heading(page, 'Ann Abel')).toBeVisible()
+  await button(page, 'Call').click()
+  await phone(page, 900)
+  await expect(page.getByRole('alertdialog')).toContainText("You've called for 15 minutes and 0 seconds.")
+  await button(page, 'Cancel').click()
+
+  await goBack(page)
+  await tab(page, 'Details').click()
+  await button(page, 'Call').click()
+  await phone(page, 30)
+  await expect(heading(page, 'Log call')).toBeVisible()
+  await expect(page.getByText('Call ended after')).toHaveCount(0)
+  await logAs(page, 'No answer')
+  await button(page, 'Continue').click()
+  await expect(button(page, 'Track time')).toBeVisible()
+  expect(await service.calls('events.create')).toEqual([])
+  await goBack(page)
+  await expect(button(page, /^Call with Ann Abel.*Done/)).toBeVisible()
+})
+
+test("a colleague's call opens from the dashboard, after a failure, and is not the user's to log", async ({
+  page,
+  service,
+}) => {
+  await service.putRecords('users', [{ id: 'bob', first_name: 'Bob', last_name: 'Baes' }])
+  // A contact who has the user's id stands first, and is no organizer.
+  const attendees = [{ type: 'contact', id: me.id }, { type: 'user', id: 'bob' }, me]
+  await service.putRecords('contacts', [{ id: me.id, last_name: 'Namesake' }])
+  await service.putRecords('events', [callEvent('roof', -0.5, { attendees })])
+  await service.answer({ call: 'calls.info', status: 200, body: {} })
+  await service.changeFlags({ 'mobile.calls-list-domain-refactor': false })
+  await signIn(page)
+  await button(page, /Call with Ann Abel/).click()
+  await button(page, 'Retry').click()
+  await expect(button(page, 'Text')).toBeVisible()
+  await expect(button(page, 'Mark as done')).toHaveCount(0)
+  await tab(page, 'Attendees').click()
+  await expect(shown(page, 'Bob Baes')).toBeVisible()
+})
+
+for (const listsRecords of [true, false]) {
+  test(`250 past calls with a failing third page, ${listsRecords ? 'with' : 'without'} call records`, async ({
+    page,
+    service,
+  }) => {
+    test.slow()
+    await service.changeFlags({ 'mobile.calls-list-domain-refactor': listsRecords })
+    // The first is still going on: it is upcoming, and must not make the first page look like the last.
+    const past = Array.from({ length: 249 }, (_, n) => callEvent(`past-${n}`, -0.5 - n))
+    await service.putRecords('calls', [{ id: 'record-of-oldest', event_id: 'oldest', completed: true }])
+    await service.putRecords('events', [...past, callEvent('oldest', -300, { links: [mill] })])
+    await service.answer({ call: 'events.list', match: { page: { number: 3 } }, status: 500 })
+    await openArea(page, 'Calls')
+    await expect(button(page, /^Call with Ann Abel.*Now/)).toBeVisible()
+    await tab(page, 'Past').click()
+    await expect(annsRow(page).first()).not.toContainText('Now')
+
+    // By text: among hundreds of rows, a search by role takes longer than a step of scrolling waits.
+    await scrollTo(page, shown(page, 'Retry'))
+    await expect(shown(page, 'Call with Ann Abel').last()).toBeInViewport()
+    await shown(page, 'Retry').click()
+    await scrollTo(page, shown(page, 'Call with The Mill'))
+    await expect(button(page, /^Call with The Mill/).getByText('Done')).toHaveCount(listsRecords ? 1 : 0)
+
+    const third = { page: { size: 100, number: 3 } }
+    expect(bodies(await service.calls('events.list')).at(-1)).toEqual({
+      ...third,
+      filter: { activity_type_id: 'activity-2', starts_before: expect.any(String), user_id: '42' },
+      sort: { field: 'starts_at', order: 'desc' },
+      ...(listsRecords && { include: 'links' }),
+    })
+    const records = {
+      ...third,
+      filter: { scheduled_before: expect.any(String), user_id: '42' },
+      sort: { field: 'scheduled_at', order: 'desc' },
+    }
+    expect(bodies(await service.calls('calls.list')).at(-1)).toEqual(listsRecords ? records : undefined)
+  })
+}

@@ -1,0 +1,131 @@
+import { startCalls } from '@/features/calls/testCalls'
+import { actionCreators } from '@/core/callDetection/actions'
+import { actionCreators as connection } from '@/core/connection/actions'
+import { navigationRef } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { showAlert } from '@/platform/dialogs'
+import { actionCreators as events } from '@/records/events/actions'
+import { makeEvent } from '@/records/kit/testStore'
+import type { CustomerReference } from '@/records/types/common'
+
+jest.mock('@/platform/dialogs', () => ({ showAlert: jest.fn() }))
+
+const ann = { type: 'contact', id: '7' } as const
+const mill = { type: 'company', id: '7' } as const
+const at = (second: number) => new Date(Date.UTC(2021, 4, 4, 10, 0, second))
+
+function start(inView: { name: string; params?: object } = { name: ROUTES.TABS_DASHBOARD }) {
+  jest.mocked(showAlert).mockClear()
+  const { dispatch, getState } = startCalls()
+  const opened: unknown[] = []
+  navigationRef.current = {
+    isReady: () => true,
+    getCurrentRoute: () => inView,
+    dispatch: ({ payload }: { payload: { params: object } }) => opened.push(payload.params),
+  } as never
+  const phone = {
+    press: (customer: CustomerReference | null) => dispatch(actionCreators.setCurrentCustomer(customer)),
+    dial: (second: number) => dispatch(actionCreators.startCall({ startedAt: at(second) })),
+    hangUp: (second: number) => dispatch(actionCreators.endCall({ endedAt: at(second) })),
+    leave: () => dispatch(connection.handleAppStateChange('background')),
+    comeBack: () => dispatch(connection.handleAppStateChange('active')),
+  }
+  function ring(customer: CustomerReference | null, from: number, until: number) {
+    if (customer) phone.press(customer)
+    phone.dial(from)
+    phone.hangUp(until)
+  }
+  phone.comeBack()
+  const toasts = () => getState().toasts.get('toasts')
+  return { ...phone, ring, dispatch, opened, toasts, titles: () => toasts().map(({ title }) => title) }
+}
+
+test.each([
+  [-5, 'Call left unanswered.', false],
+  [0, 'Call left unanswered.', false],
+  [1, 'Call ended after 1 second.', true],
+  [60, 'Call ended after 1 minute and 0 seconds.', true],
+  [899, 'Call ended after 14 minutes and 59 seconds.', true],
+])('a call of %d seconds gets a toast', (length, title, canBeLogged) => {
+  const app = start()
+  app.ring(ann, 0, length)
+  expect(app.toasts()).toEqual([expect.objectContaining({ title, timeoutDuration: 10_000 })])
+  expect(app.toasts()[0]?.customActionText).toBe(canBeLogged ? 'Log call' : undefined)
+  expect(showAlert).not.toHaveBeenCalled()
+})
+
+test.each([
+  [900, "You've called for 15 minutes and 0 seconds."],
+  [3600, "You've called for 1 hour, 0 minutes and 0 seconds."],
+])('a call of %d seconds gets a question', (length, message) => {
+  const app = start()
+  app.ring(ann, 0, length)
+  const [alert] = jest.mocked(showAlert).mock.lastCall ?? []
+  expect(alert).toMatchObject({ message, cancelable: false })
+  alert?.buttons?.[1]?.onPress?.()
+  expect(app.opened).toEqual([{ customer: ann, startedAt: at(0), endedAt: at(length) }])
+  expect(app.toasts()).toEqual([])
+})
+
+test('calls that end in the background wait for the user, each with its own customer and times', () => {
+  const app = start()
+  app.leave()
+  app.ring(ann, 0, 20)
+  app.ring(null, 30, 40)
+  app.ring(mill, 50, 55)
+  expect(app.toasts()).toEqual([])
+  app.comeBack()
+  for (const { customAction } of app.toasts()) customAction?.()
+  expect(app.opened).toEqual([
+    { customer: ann, startedAt: at(0), endedAt: at(20) },
+    { customer: mill, startedAt: at(50), endedAt: at(55) },
+  ])
+})
+
+test("a call without a known start doesn't borrow that of an earlier one", () => {
+  const app = start()
+  app.ring(null, 0, 20)
+  app.press(ann)
+  app.hangUp(500)
+  expect(app.titles()).toEqual(['Call left unanswered.'])
+})
+
+test('a call button that is pressed and cancelled during a call leaves it its customer', () => {
+  const app = start()
+  app.press(ann)
+  app.dial(0)
+  app.press(mill)
+  app.press(null)
+  app.hangUp(9)
+  app.toasts()[0]?.customAction?.()
+  expect(app.opened).toMatchObject([{ customer: ann }])
+})
+
+test.each([
+  [2_000, ['Call ended after 9 seconds.']],
+  [60_000, []],
+])('back from the dialer without a call, one that starts after %d ms gives %j', async (wait, titles) => {
+  jest.useFakeTimers()
+  const app = start()
+  app.press(ann)
+  app.leave()
+  app.comeBack()
+  await jest.advanceTimersByTimeAsync(wait)
+  app.dial(0)
+  await jest.advanceTimersByTimeAsync(60_000)
+  app.hangUp(9)
+  jest.useRealTimers()
+  expect(app.titles()).toEqual(titles)
+})
+
+test.each([
+  ['its customer', ROUTES.MENU_CALLS_DETAIL, ann, true],
+  ['another customer of the same id', ROUTES.MENU_CALLS_DETAIL, mill, false],
+  ['the customer of a meeting', ROUTES.MENU_MEETINGS_DETAIL, ann, false],
+])('with a detail in view, a call with %s is offered once', (_name, name, customer, isPlanned) => {
+  const app = start({ name, params: { calendarEvent: { id: 'event' } } })
+  app.dispatch(events.fetchCalendarEvents.success([makeEvent('event', { links: [ann] })]))
+  app.ring(customer, 0, 30)
+  expect(app.opened).toEqual(isPlanned ? [{ callId: 'event', startedAt: at(0), endedAt: at(30) }] : [])
+  expect(app.toasts()).toHaveLength(isPlanned ? 0 : 1)
+})
