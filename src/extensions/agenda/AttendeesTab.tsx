@@ -3,11 +3,13 @@ import { openRecord } from '@/core/navigation/openRecord'
 import { getEntityName } from '@/core/users/entityName'
 import type { Reference } from '@/records/types/common'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
-import { DetailSection } from '@/ui/detail/DetailSection'
 import { RecordRow } from '@/ui/detail/rows'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
+import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
+import { SectionRow } from '@/ui/pagedList/SectionRow'
 import { TableCell } from '@/ui/rows/TableCell'
+import { SectionComponent } from '@/ui/sections/SectionComponent'
 import type { PeopleLoads } from './useEventPeople'
 
 /** Somebody who takes part in an event, or whom it is about. */
@@ -58,13 +60,30 @@ export function AttendeesTab({ sections, people, children }: AttendeesTabProps) 
       {children}
       {failed[0] && <LoadFailedLine error={failed[0].error} onRetry={() => failed.forEach(({ retry }) => retry())} />}
       {isWaiting && <SpinnerRow />}
-      {sections.map(({ title, data }) => (
-        <DetailSection key={title} title={title.toUpperCase()}>
-          {data.map((party) => (
-            <PartyRow key={`${party.type}/${party.id}`} party={party} />
-          ))}
-        </DetailSection>
+      {sections.map((section) => (
+        <Section key={section.title} {...section} />
       ))}
     </DetailColumn>
+  )
+}
+
+function Section({ title, data }: AttendeeSection) {
+  const { hasReachedMaxWidth: isInBox } = useDimensionInfo()
+  return (
+    <>
+      <SectionComponent.OverviewHeader noBorder={isInBox}>
+        <SectionComponent.OverviewHeaderTitle>{title}</SectionComponent.OverviewHeaderTitle>
+      </SectionComponent.OverviewHeader>
+      {data.map((party, place) => (
+        <SectionRow
+          key={`${party.type}/${party.id}`}
+          isFirst={place === 0}
+          isLast={place === data.length - 1}
+          isInBox={isInBox}
+        >
+          <PartyRow party={party} />
+        </SectionRow>
+      ))}
+    </>
   )
 }
