@@ -155,7 +155,7 @@ test('a draft is made for the chosen customer, and none when the picker is left'
 
 test('a draft from quick add ends on the overview, also when the menu was never opened', async ({ page }) => {
   await signIn(page)
-  await button(page, /^Add/).last().click()
+  await button(page, 'Add item').click()
   await button(page, 'Work order').click()
   await page.getByRole('searchbox', { name: 'Search a contact or company' }).click()
   await button(page, 'The Mill').click()

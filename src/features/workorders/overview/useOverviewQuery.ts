@@ -1,7 +1,7 @@
-import { useEffect, useLayoutEffect, useMemo, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'react'
 import { useDispatch } from 'react-redux'
 import type { WorkOrderState } from '@/records/types/workOrders'
-import { useLatest } from '@/ui/kit/useLatest'
+import { useToday } from '@/ui/kit/useToday'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import type { WorkOrdersRequest } from './actions'
 import type { Side } from './sections'
@@ -19,26 +19,30 @@ export function useOverviewQuery(isTabletMode: boolean) {
     (): WorkOrdersRequest => ({ filter: { ...(term && { term }), ...(states.length > 0 && { state: states }) } }),
     [term, states],
   )
-  const ask = useLatest((which: Side) => dispatch(workOrderLists[which].actions.request(query, { keepsPlace: true })))
+  const ask = useEffectEvent((which: Side) =>
+    dispatch(workOrderLists[which].actions.request(query, { keepsPlace: true })),
+  )
 
   const isInFront = useIsScreenInFront()
+  // A screen that stays open overnight gets the new day's lists.
+  const today = useToday().getTime()
   // Before anything is seen: the store may still hold the rows of an earlier visit's search.
   useLayoutEffect(() => {
     if (!isInFront) return
-    ask.current('upcoming')
-    ask.current('past')
-  }, [ask, isInFront])
+    ask('upcoming')
+    ask('past')
+  }, [isInFront, today])
 
   useLayoutEffect(() => {
-    if (isTabletMode) ask.current(side)
-  }, [ask, isTabletMode, side, query])
+    if (isTabletMode) ask(side)
+  }, [isTabletMode, side, query])
 
   // Every choice is a new object, so a tap on the selected tab refreshes it too.
   useEffect(() => {
     if (isTabletMode || choice === firstChoice) return
-    const timer = setTimeout(() => ask.current(choice.side), REFRESH_DELAY_MS)
+    const timer = setTimeout(() => ask(choice.side), REFRESH_DELAY_MS)
     return () => clearTimeout(timer)
-  }, [ask, isTabletMode, choice])
+  }, [isTabletMode, choice])
 
   return { ...choice, choose: (change: Partial<typeof choice>) => setChoice((former) => ({ ...former, ...change })) }
 }
