@@ -5,7 +5,7 @@ import { selectById as selectUsersById } from '@/core/users/selectors'
 import { getDateAndTimeSlot, getEventStatus } from '@/extensions/agenda/eventTimes'
 import { selectCallRecordOfEvent } from '@/features/calls/records/selectors'
 import type { Call } from '@/features/calls/types'
-import { durationObjectToString, secondsToDurationObject } from '@/localisation/durations'
+import { secondsToString } from '@/localisation/durations'
 import { translate } from '@/localisation/translate'
 import { selectById as selectOutcomesById } from '@/records/callOutcomes/selectors'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
@@ -72,7 +72,7 @@ export const selectCallFactory = (eventId: string) =>
         outcomeSummary: record.outcome_summary,
         timeTracking: time && {
           ...time,
-          durationString: durationObjectToString(secondsToDurationObject(time.duration)),
+          durationString: secondsToString(time.duration),
         },
       }
     },
