@@ -11,12 +11,6 @@ const picked = (name: string, buffer: Buffer = Buffer.from(`The bytes of ${name}
 /** A path, or a file's name and bytes. */
 type Choice = Parameters<FileChooser['setFiles']>[0]
 
-test.use({
-  permissions: ['camera'],
-  launchOptions: async ({ launchOptions }, use) =>
-    use({ ...launchOptions, args: [...(launchOptions.args ?? []), '--use-fake-device-for-media-stream'] }),
-})
-
 test.beforeEach(async ({ service }) => {
   await service.reset('empty')
   await service.putRecords('contacts', [{ id: 'ann', first_name: 'Ann', last_name: 'Abel' }])

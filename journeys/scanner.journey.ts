@@ -2,12 +2,6 @@ import type { Page } from '@playwright/test'
 import { button, goBack, heading, openArea, shown } from './customers'
 import { expect, signIn, test } from './kit'
 
-test.use({
-  permissions: ['camera'],
-  launchOptions: async ({ launchOptions }, use) =>
-    use({ ...launchOptions, args: [...(launchOptions.args ?? []), '--use-fake-device-for-media-stream'] }),
-})
-
 // The sample reader finds the first contact with a company on every photo, and without one Liesbeth Vermeulen.
 test.beforeEach(({ service }) => service.reset('empty'))
 

@@ -4,7 +4,8 @@ import { accessSync, constants, existsSync } from 'node:fs'
 import path from 'node:path'
 import { stop } from './tools.mjs'
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+// The shell without windows comes first: it needs half the time.
+const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 const PLACES = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
@@ -21,7 +22,7 @@ function runnable(file) {
 
 function find() {
   const folders = (process.env.PATH ?? '').split(path.delimiter)
-  return [process.env.CHROMIUM, ...folders.flatMap((folder) => NAMES.map((name) => path.join(folder, name))), ...PLACES]
+  return [process.env.CHROMIUM, ...NAMES.flatMap((name) => folders.map((folder) => path.join(folder, name))), ...PLACES]
     .filter(Boolean)
     .find(runnable)
 }
@@ -33,7 +34,10 @@ export function findChromium() {
     console.log('Installing Chromium …')
     const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
     spawnSync('apt-get', ['update'], { env, stdio: 'ignore' })
-    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], { env, stdio: 'ignore' })
+    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium-headless-shell'], {
+      env,
+      stdio: 'ignore',
+    })
   }
   return (
     find() ??
