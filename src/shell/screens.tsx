@@ -22,8 +22,6 @@ const later = (area: Area, isModal = false) => {
   return () => Screen
 }
 
-const laterModal = (area: Area) => later(area, true)
-
 /** The first screens of the tabs and of the menu's areas. */
 export const homeScreens = {
   [ROUTES.TABS_DASHBOARD]: () => DashboardScreen,
@@ -42,7 +40,7 @@ export const homeScreens = {
   [ROUTES.MENU_MEETINGS_OVERVIEW]: lazy(() => import('@/features/meetings/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_CALLS_OVERVIEW]: lazy(() => import('@/features/calls/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_TASKS_OVERVIEW]: lazy(() => import('@/features/tasks/overview/OverviewScreen'), 'OverviewScreen'),
-  [ROUTES.MENU_DEALS_OVERVIEW]: later('deals'),
+  [ROUTES.MENU_DEALS_OVERVIEW]: lazy(() => import('@/features/deals/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_INVOICES_OVERVIEW]: later('invoices'),
   [ROUTES.MENU_WORK_ORDERS_OVERVIEW]: lazy(
     () => import('@/features/workorders/overview/OverviewScreen'),
@@ -58,7 +56,7 @@ export const recordScreens = {
     () => import('@/features/companies/detail/LinkedContactsScreen'),
     'LinkedContactsScreen',
   ),
-  [ROUTES.MENU_DEALS_DETAIL]: later('deals'),
+  [ROUTES.MENU_DEALS_DETAIL]: lazy(() => import('@/features/deals/detail/DetailScreen'), 'DetailScreen'),
   [ROUTES.MENU_INVOICES_DETAIL]: later('invoices'),
   [ROUTES.MENU_MEETINGS_DETAIL]: lazy(() => import('@/features/meetings/detail/DetailScreen'), 'DetailScreen'),
   [ROUTES.MENU_CALLS_DETAIL]: lazy(() => import('@/features/calls/detail/DetailScreen'), 'DetailScreen'),
@@ -152,8 +150,8 @@ export const modalScreens = {
 
   [ROUTES.MODALS_TIME_TRACKING_ADD]: lazy(() => import('@/features/timetracking/record/AddScreen'), 'AddScreen'),
 
-  [ROUTES.MODALS_DEALS_ADD]: laterModal('deals'),
-  [ROUTES.MODALS_DEALS_EDIT]: laterModal('deals'),
+  [ROUTES.MODALS_DEALS_ADD]: lazy(() => import('@/features/deals/form/AddScreen'), 'AddScreen'),
+  [ROUTES.MODALS_DEALS_EDIT]: lazy(() => import('@/features/deals/form/EditScreen'), 'EditScreen'),
   [ROUTES.MODALS_QUOTATION]: lazy(() => import('@/extensions/documents/screens'), 'Quotation'),
 
   [ROUTES.MODALS_INVOICEPDF]: lazy(() => import('@/extensions/documents/screens'), 'InvoicePDF'),

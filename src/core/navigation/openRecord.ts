@@ -75,11 +75,16 @@ export function openNewRecord(record: RecordLink): void {
   else navigationService.closeModals(modals.length - below.length)
 }
 
-/** After deleting: the form goes, with the detail below it, and an overview of the menu comes to the front. */
-export function leaveDeletedRecord(overview: RouteParams[typeof ROUTES.TABS_MENU]): void {
+/** After deleting: the form goes, with the detail below it. */
+export function closeDeletedRecord(): void {
   const { modals, tab } = openScreens()
   const detail = tab?.routes[tab.index]
   if (detail) navigationService.close(detail.key)
   navigationService.closeModals(modals.length)
+}
+
+/** The same, and an overview of the menu comes to the front. */
+export function leaveDeletedRecord(overview: RouteParams[typeof ROUTES.TABS_MENU]): void {
+  closeDeletedRecord()
   navigationService.navigate(ROUTES.TABS_MENU, overview)
 }

@@ -12,6 +12,7 @@ import type { PickerParams } from '@/pickers/params'
 import type { LocalFile } from '@/platform/localFile.types'
 import type { MappedCompany } from '@/records/companies/types'
 import type { MappedContact } from '@/records/contacts/types'
+import type { DealDetail } from '@/records/deals/types'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
 
@@ -91,7 +92,7 @@ export interface RouteParams extends PickerParams {
   // Deals
   [ROUTES.MENU_DEALS_DETAIL]: { dealId: string; onDeleteSuccessful?: () => void }
   [ROUTES.MODALS_DEALS_ADD]: { lead?: Customer }
-  [ROUTES.MODALS_DEALS_EDIT]: { deal: Identified; onDeleteSuccessful?: () => void }
+  [ROUTES.MODALS_DEALS_EDIT]: { deal: DealDetail; onDeleteSuccessful?: () => void }
 
   // Invoices
   [ROUTES.MENU_INVOICES_DETAIL]: { invoiceId: string }

@@ -25,6 +25,7 @@ import { callTimeTrackingReducer } from '@/features/calls/timeTracking/slice'
 import { companyOverviewReducer } from '@/features/companies/overview/slice'
 import { contactReducer } from '@/features/contacts/scanner/slice'
 import { contactOverviewReducer } from '@/features/contacts/overview/slice'
+import { dealOverviewReducer } from '@/features/deals/overview/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { dealSourcesReducer } from '@/features/deals/sources/slice'
 import { meetingDetailReducer } from '@/features/meetings/detail/slice'
@@ -116,7 +117,7 @@ export const slices = {
   attendeeSelect: attendeeSelectReducer,
   users: usersReducer,
   newUsers: newUsersReducer,
-  dealOverview: null, // features/deals
+  dealOverview: dealOverviewReducer,
   deals: dealsReducer,
   dealPhases: dealPhasesReducer,
   dealSources: dealSourcesReducer,

@@ -22,6 +22,8 @@ import { watchCompaniesOverviewSearch } from '@/features/companies/overview/flow
 import { watchContacts } from '@/features/contacts/detail/flow'
 import { watchBusinessCardScanner } from '@/features/contacts/scanner/flow'
 import { watchContactsOverviewSearch } from '@/features/contacts/overview/flow'
+import { watchDealDetailFlow, watchDeals } from '@/features/deals/detail/flow'
+import { watchDealsOverviewFlow } from '@/features/deals/overview/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
 import { watchMeetingDetail } from '@/features/meetings/detail/flow'
@@ -53,7 +55,7 @@ import { watchCompanyFetches } from '@/records/companies/flow'
 import { watchContactFlow } from '@/records/contacts/changes'
 import { watchContactFetches } from '@/records/contacts/flow'
 import { watchCustomersFlow } from '@/records/customers/flow'
-import { watchDealLists } from '@/records/deals/flow'
+import { watchDealFlow, watchDealLists } from '@/records/deals/flow'
 import { watchDepartmentFlow } from '@/records/departments/flow'
 import { calendarEventFlowWatcher, watchCalendarEventFlow } from '@/records/events/flow'
 import { watchCalendarEvents } from '@/records/events/olderFlow'
@@ -96,7 +98,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchMeetings,
   watchCalls,
   watchTimeTracking,
-  null, // watchDeals, features/deals
+  watchDeals,
   null, // watchInvoices, features/invoices
   watchWorkOrders,
   watchUsers,
@@ -104,11 +106,11 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchCalendarEvents,
   watchActivityTypes,
   watchDealLists,
-  null, // watchDealFlow, features/deals
-  null, // watchDealDetailFlow, features/deals
+  watchDealFlow,
+  watchDealDetailFlow,
   watchDealPhasesFlow,
   watchDealSourcesFlow,
-  null, // watchDealsOverviewFlow, features/deals
+  watchDealsOverviewFlow,
   watchLogout,
   watchTimeRecord,
   watchTimer,

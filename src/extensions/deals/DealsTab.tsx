@@ -37,6 +37,8 @@ export function DealsTab({ customer }: { customer: Customer }) {
 
   const open = useCallback(
     (dealId: string) => {
+      // A second press opens no second screen.
+      if (navigationService.getCurrentRoute() === ROUTES.MENU_DEALS_DETAIL) return
       const onDeleteSuccessful = () => navigationService.DEPRECATED_navigate(detailRouteOf({ type, id }))
       navigationService.push({ routeName: ROUTES.MENU_DEALS_DETAIL, params: { dealId, onDeleteSuccessful } })
     },

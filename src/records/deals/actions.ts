@@ -25,7 +25,7 @@ const domain = 'deals'
 export const actionCreators = {
   fetchDeal: requestActions<{ id: string }, Deal>({ domain, action: 'deals-info' }),
   fetchDeals: requestActions<DealsQuery | void, Collection<Deal>>({ domain, action: 'deals-list' }),
-  updateDeal: requestActions<SaveDeal>({ domain, action: 'deals-update' }),
+  updateDeal: requestActions<SaveDeal & { readonly id: string }>({ domain, action: 'deals-update' }),
   /** Its success: takes the id of the deleted deal. */
   deleteDeal: requestActions<{ id: string }, string>({ domain, action: 'deals-delete' }),
   addDeal: requestActions<SaveDeal, { id: string }>({ domain, action: 'deals-add' }),

@@ -1,6 +1,14 @@
-import { mergeRecordsDeeply, noRecords, type RecordsById, replaceRecord } from '@/core/kit/records'
+import {
+  type Collection,
+  mergeRecordsDeeply,
+  noRecords,
+  type RecordsById,
+  replaceRecord,
+  toList,
+} from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { actionCreators as actions, fetchAllDeals, fetchMyDeals } from '@/records/deals/actions'
+import { mergeQuotations } from '@/records/deals/quotations'
 import type { Deal } from '@/records/types/deals'
 
 export interface DealsState {
@@ -13,6 +21,13 @@ export interface DealsState {
 }
 
 export const initialState = slice<DealsState>({ byId: noRecords(), isFetching: false, errors: null, currentPage: 1 })
+
+/** Lists only refer to quotations. One that comes late must not take their names from a detail that is open. */
+const mergeListed = (byId: RecordsById<Deal>, deals: Collection<Deal>) =>
+  mergeRecordsDeeply(
+    byId,
+    toList(deals).map((deal) => mergeQuotations(deal, byId.get(deal.id)?.quotations)),
+  )
 
 export const dealsReducer = createReducer(
   initialState,
@@ -37,10 +52,10 @@ export const dealsReducer = createReducer(
     patch(state, { isFetching: false, byId: replaceRecord(state.get('byId'), deal) }),
   ),
   on(actions.fetchDeals.success, (state, deals) =>
-    patch(state, { isFetching: false, byId: mergeRecordsDeeply(state.get('byId'), deals) }),
+    patch(state, { isFetching: false, byId: mergeListed(state.get('byId'), deals) }),
   ),
   on([fetchAllDeals.success, fetchMyDeals.success], (state, deals) =>
-    patch(state, { byId: mergeRecordsDeeply(state.get('byId'), deals) }),
+    patch(state, { byId: mergeListed(state.get('byId'), deals) }),
   ),
   on([actions.updateDeal.success, actions.addDeal.success], (state) => patch(state, { isFetching: false })),
   on(actions.deleteDeal.success, (state, id) =>

@@ -1,7 +1,6 @@
-import type { CustomFieldRow } from '@/records/kit/customFields'
-import type { Identified } from '@/records/types/common'
+import type { CustomerReference, Identified } from '@/records/types/common'
+import type { CustomFieldInput } from '@/records/types/customFields'
 import type { Deal } from '@/records/types/deals'
-import type { Customer, StoredUser } from '@/records/types/people'
 
 /** A deal with the names and numbers that its screens show. */
 export type DealDetail = Omit<Deal, 'estimated_closing_date'> & {
@@ -15,16 +14,16 @@ export type DealDetail = Omit<Deal, 'estimated_closing_date'> & {
 }
 
 export interface DealFormValues {
-  readonly id?: string
-  readonly title: string
+  readonly title?: string
   /** The amount is text once it has been typed. */
   readonly estimated_value?: { readonly amount: number | string; readonly currency: string } | null
-  /** In percent. */
-  readonly estimated_probability?: number | string | null
+  /** In percent, as text: "0" is a probability too. */
+  readonly estimated_probability?: string | null
   readonly estimated_closing_date?: Date | null
-  readonly responsible_user?: StoredUser | null
-  /** The chosen source itself; empty when it was taken away. */
-  readonly source_id?: Partial<Identified> | null
-  readonly lead?: Customer | null
-  readonly customFields: readonly CustomFieldRow[]
+  readonly responsible_user?: Identified | null
+  /** The chosen source itself, not its id. */
+  readonly source_id?: Identified | null
+  readonly lead?: CustomerReference | null
+  /** Absent until their definitions have come. */
+  readonly customFields?: readonly CustomFieldInput[]
 }

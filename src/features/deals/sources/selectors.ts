@@ -3,4 +3,9 @@ import type { RootState } from '@/core/root/rootState'
 
 export const selectById = (state: RootState) => state.dealSources.get('byId')
 
+export const selectErrors = (state: RootState) => state.dealSources.get('errors')
+
+export const dealSourceByIdSelectorFactory = (id: string | undefined) => (state: RootState) =>
+  id === undefined ? undefined : selectById(state).get(id)
+
 export const selectDealSources = createSelector([selectById], (byId) => [...byId.values()])

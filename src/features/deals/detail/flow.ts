@@ -1,0 +1,28 @@
+import { api } from '@/core/api/api'
+import { call, type Flow } from '@/core/kit/flow'
+import { onAppear } from '@/core/kit/listen'
+import { ask, onRequest } from '@/core/kit/onRequest'
+import { ROUTES } from '@/core/navigation/routes'
+import { showLoadError } from '@/core/toasts/showError'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { withPermission } from '@/core/users/withPermission'
+import { actionCreators } from '@/features/deals/detail/actions'
+import { actionCreators as deals } from '@/records/deals/actions'
+import type { Identified } from '@/records/types/common'
+
+export function* watchDeals(): Flow {
+  yield* onAppear(ROUTES.MENU_DEALS_DETAIL, withPermission(PERMISSION_MODULES.DEALS))
+}
+
+export function* watchDealDetailFlow(): Flow {
+  yield* onRequest(actionCreators.moveDeal, (move) => changeDeal(move, () => api.deals.move(move)))
+  yield* onRequest(actionCreators.winDeal, (deal) => changeDeal(deal, () => api.deals.win(deal)))
+  yield* onRequest(actionCreators.loseDeal, (deal) => changeDeal(deal, () => api.deals.lose(deal)))
+}
+
+/** The service works out the new status and history, so the deal is fetched again. The change stands if that fails. */
+function* changeDeal({ id }: Identified, change: () => Promise<unknown>): Flow {
+  yield* call(change)
+  const renewal = yield* ask(deals.fetchDeal, { id })
+  if ('error' in renewal) showLoadError(renewal.error)
+}

@@ -1,0 +1,23 @@
+import { openNewRecord } from '@/core/navigation/openRecord'
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { DealForm } from '@/features/deals/form/DealForm'
+import { FormScreen } from '@/forms/FormScreen'
+import { translate } from '@/localisation/translate'
+import { actionCreators } from '@/records/deals/actions'
+import type { DealFormValues } from '@/records/deals/types'
+import { useRequest } from '@/ui/kit/useRequest'
+
+export function AddScreen({ lead }: ScreenProps<typeof ROUTES.MODALS_DEALS_ADD>) {
+  const save = useRequest(actionCreators.addDeal, ({ id }) => openNewRecord({ type: 'deal', id }))
+  return (
+    <FormScreen<DealFormValues>
+      title={translate('deal.new')}
+      initialValues={{ lead }}
+      status={save}
+      onSubmit={(deal) => save.send({ deal })}
+    >
+      <DealForm />
+    </FormScreen>
+  )
+}

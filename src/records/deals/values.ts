@@ -1,0 +1,49 @@
+import type { DealInput } from '@/core/api/fields'
+import { dateToAPIDate } from '@/localisation/dates'
+import type { DealDetail, DealFormValues } from '@/records/deals/types'
+import { customFieldsBody } from '@/records/kit/customFields'
+
+/** Without the dust of binary arithmetic, in which 0.07 * 100 is 7.000000000000001. */
+const tidy = (number: number) => Number(number.toPrecision(15))
+
+export const toPercent = (fraction: number) => tidy(fraction * 100)
+
+/** What the edit form starts from. It holds references, so one whose record isn't in the store goes back as it was. */
+export const toFormValues = (deal: DealDetail): DealFormValues => ({
+  title: deal.title,
+  estimated_value: deal.estimated_value,
+  estimated_probability:
+    typeof deal.estimated_probability === 'number' ? String(toPercent(deal.estimated_probability)) : null,
+  estimated_closing_date: deal.estimated_closing_date,
+  responsible_user: deal.responsible_user,
+  source_id: deal.source,
+  lead: deal.lead?.customer,
+})
+
+/** The fields of a new deal: what is empty is left out. */
+export function mapDealValues(values: DealFormValues): DealInput {
+  const { title = '', lead, estimated_value: value, estimated_probability: percent } = values
+  if (!lead) throw new Error('A deal needs a customer')
+  return {
+    title,
+    lead: { customer: { type: lead.type, id: lead.id } },
+    estimated_value: value ? { ...value, amount: Number(value.amount) } : null,
+    estimated_probability: percent ? tidy(Number(percent) / 100) : undefined,
+    estimated_closing_date: dateToAPIDate(values.estimated_closing_date) || undefined,
+    responsible_user_id: values.responsible_user?.id,
+    source_id: values.source_id?.id,
+    ...customFieldsBody(values.customFields, ['group']),
+  }
+}
+
+/** The fields of a changed deal: what is empty goes as null, because the service keeps what is left out. */
+export function mapUpdatedDealValues(values: DealFormValues): DealInput {
+  const fields = mapDealValues(values)
+  return {
+    ...fields,
+    estimated_probability: fields.estimated_probability ?? null,
+    estimated_closing_date: fields.estimated_closing_date ?? null,
+    responsible_user_id: fields.responsible_user_id ?? null,
+    source_id: fields.source_id ?? null,
+  }
+}
