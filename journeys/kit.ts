@@ -25,7 +25,7 @@ export interface PreparedAnswer {
   hold?: boolean
 }
 
-class SampleService {
+export class SampleService {
   constructor(readonly address: string) {}
 
   private async control<T>(method: string, path: string, body?: unknown): Promise<T> {

@@ -4,14 +4,13 @@ import { CustomFieldEditor, validateCustomField } from '@/extensions/customField
 import { RemovalButton } from '@/features/workorders/cards/RemovalButton'
 import { actionCreators } from '@/features/workorders/customFields/actions'
 import { hasAnswer } from '@/features/workorders/customFields/answers'
+import { useChange } from '@/features/workorders/draft/useChange'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
 import { translate } from '@/localisation/translate'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { CustomFieldContent } from '@/records/types/customFields'
-import { useRequest } from '@/ui/kit/useRequest'
-import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 interface Values {
   custom_field: CustomFieldRow
@@ -23,7 +22,7 @@ const { Field } = formOf<Values>()
 export function CustomFieldInputModal(props: ScreenProps<typeof ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT>) {
   const { customField, autoFocus } = props
   const { label, type } = customField
-  const save = useRequest(actionCreators.updateCustomField, useCloseScreen())
+  const save = useChange(actionCreators.updateCustomField)
   const send = (value?: CustomFieldContent) =>
     save.send({ customField: { ...customField, value: typeof value === 'string' ? value.trim() : value } })
   // A switch that is saved as it stands says "no".

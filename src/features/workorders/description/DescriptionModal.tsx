@@ -3,14 +3,13 @@ import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, TextInput } from '
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { selectDescription } from '@/features/workorders/draft/selectors'
+import { useChange } from '@/features/workorders/draft/useChange'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
 import { Divider } from '@/ui/bars/Divider'
 import { ErrorMessages } from '@/ui/feedback/Error'
 import { Header } from '@/ui/header/ModalHeader'
-import { useRequest } from '@/ui/kit/useRequest'
-import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -18,10 +17,8 @@ import { Tints } from '@/ui/tokens/tints'
 export function DescriptionModal() {
   const [stored] = useState(useSelector(selectDescription) ?? '')
   const [text, setText] = useState(stored)
-  const close = useCloseScreen()
-  const save = useRequest(actionCreators.updateDraftWorkOrder, () => {
+  const save = useChange(actionCreators.updateDraftWorkOrder, () => {
     if (!stored) trackInEditor('ADDED_DESCRIPTION')
-    close()
   })
   const isStored = stored.trim() !== ''
 

@@ -5,6 +5,7 @@ import { RemovalButton } from '@/features/workorders/cards/RemovalButton'
 import { showDirections } from '@/features/workorders/distance/directions'
 import { RouteAnimation } from '@/features/workorders/distance/RouteAnimation'
 import { selectDistance } from '@/features/workorders/draft/selectors'
+import { useChange } from '@/features/workorders/draft/useChange'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { selectDepartmentAddress, selectLocation } from '@/features/workorders/header/selectors'
 import { NumberField } from '@/forms/fields/NumberField'
@@ -14,8 +15,6 @@ import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
-import { useRequest } from '@/ui/kit/useRequest'
-import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -30,10 +29,8 @@ export function DistanceModal() {
   const [offersRemoval, setOffersRemoval] = useState(isStored)
   const start = useSelector(selectDepartmentAddress)
   const destination = useSelector(selectLocation)
-  const close = useCloseScreen()
-  const save = useRequest(actionCreators.updateDraftWorkOrder, (_done, { distance }) => {
+  const save = useChange(actionCreators.updateDraftWorkOrder, ({ distance }) => {
     if (distance && !isStored) trackInEditor('ADDED_DISTANCE')
-    close()
   })
 
   return (

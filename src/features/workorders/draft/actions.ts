@@ -21,6 +21,8 @@ export const actionCreators = {
   removeValue: creator<'time' | 'materials'>(editorType('REMOVE_VALUE')),
   /** Every way out of the work-order screens dispatches it. It stops what is loading; changes and uploads go on. */
   clearStore: creator(editorType('CLEAR_STORE')),
+  /** From a modal that still holds a refused change, with the error that it got: the toast isn't needed. */
+  withdrawRetry: creator<{ error: unknown }>(editorType('WITHDRAW_RETRY')),
 
   // The flows' own.
   initializeValues: creator<FeedState>(editorType('INITIALIZE_VALUES')),

@@ -59,6 +59,13 @@ export function* handleSendAgain({ payload }: Payload<{ workOrderId: string; cha
   }
 }
 
+const reasons = new WeakMap<Change, unknown>()
+
+export function* handleWithdrawRetry({ payload: { error } }: Payload<{ error: unknown }>): Flow {
+  const { workOrderId } = yield* select(selectWorkOrdersFeedState)
+  if (workOrderId) yield* withdrawOffers(getDraft(workOrderId), (refused) => reasons.get(refused) === error)
+}
+
 function* send(draft: Draft, change: Change): Flow {
   if (!change.waitsForAnswer) yield* show(draft, change.apply(yield* select(selectWorkOrdersFeedState)))
   draft.underWay = [...draft.underWay, change]
@@ -100,6 +107,7 @@ function showAfresh(draft: Draft, edit: Edit, section?: CustomSection): Flow {
 function* tellRefusal(draft: Draft, change: Change, error: unknown): Flow {
   const timestamp = newToastTimestamp()
   draft.offers.set(change, timestamp)
+  reasons.set(change, error)
   yield* put(
     toasts.showToast({
       timestamp,

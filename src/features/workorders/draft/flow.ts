@@ -3,7 +3,7 @@ import { onEvery } from '@/core/kit/listen'
 import { onRequest } from '@/core/kit/onRequest'
 import { forgetAccountData, logout } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { changeDraft, handleSendAgain, sendAgain } from '@/features/workorders/draft/changes'
+import { changeDraft, handleSendAgain, handleWithdrawRetry, sendAgain } from '@/features/workorders/draft/changes'
 import { forgetDrafts } from '@/features/workorders/draft/drafts'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
@@ -12,6 +12,7 @@ import { type PlainChanges, actionCreators as workOrders } from '@/records/workO
 export function* watchDraftChanges(): Flow {
   yield* onRequest(workOrders.updateDraftWorkOrder, handleUpdateDraftWorkOrder)
   yield* onEvery(sendAgain, handleSendAgain)
+  yield* onEvery(actionCreators.withdrawRetry, handleWithdrawRetry)
   yield* onEvery([logout, forgetAccountData], () => call(forgetDrafts), { outlivesSession: true })
 }
 

@@ -75,7 +75,7 @@ function BarButton({ icon, text, onPress, isMain, isBusy }: BarButtonProps) {
   )
 }
 
-const gliding = glide({ transform: 60, opacity: 60 })
+const gliding = glide({ height: 60, opacity: 60 })
 
 const styles = StyleSheet.create({
   bar: {
@@ -83,14 +83,14 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     left: 0,
-    height: BAR_HEIGHT,
+    overflow: 'hidden',
     borderTopWidth: 1,
     borderColor: Tints.neutralDark,
     backgroundColor: Tints.neutralLightest,
   },
-  shown: { opacity: 1, transform: [{ translateY: 0 }] },
-  sunk: { opacity: 0, transform: [{ translateY: BAR_HEIGHT }], pointerEvents: 'none' },
-  buttons: { flex: 1, flexDirection: 'row', paddingHorizontal: 4 },
+  shown: { height: BAR_HEIGHT, opacity: 1 },
+  sunk: { height: 0, opacity: 0 },
+  buttons: { height: BAR_HEIGHT - 1, flexDirection: 'row', paddingHorizontal: 4 },
   button: { flex: 1, justifyContent: 'center', paddingHorizontal: 4 },
   pill: {
     flexDirection: 'row',

@@ -98,7 +98,7 @@ function Editor({ onBack }: { onBack: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: Tints.tealDarkest },
+  screen: { flex: 1, backgroundColor: Tints.tealDarkest },
   content: { flex: 1 },
   aboveSheet: { paddingBottom: 140 },
 })

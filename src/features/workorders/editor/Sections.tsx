@@ -29,6 +29,9 @@ import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 
+/** Cards report their heights a moment after the sheet has opened, which moves the end that is scrolled to. */
+const SETTLING_MS = 1000
+
 const cards = {
   time: WorkHours,
   materials: ProductsOverviewCard,
@@ -70,9 +73,15 @@ export function Sections({ parentHeight, onBack }: { parentHeight: number; onBac
   const { length: count } = useSelector(selectSections)
   const cardCount = sheet.isEmpty ? 0 : count
   const seen = useRef(0)
+  const endUntil = useRef(0)
   useEffect(() => {
     if (!isInFront) return
-    if (cardCount > seen.current) open(() => list.current?.scrollToEnd())
+    if (cardCount > seen.current) {
+      open(() => {
+        endUntil.current = performance.now() + SETTLING_MS
+        list.current?.scrollToEnd()
+      })
+    }
     seen.current = cardCount
   }, [cardCount, isInFront, open])
 
@@ -99,6 +108,9 @@ export function Sections({ parentHeight, onBack }: { parentHeight: number; onBac
     >
       <ScrollView
         ref={list}
+        onContentSizeChange={() => performance.now() < endUntil.current && list.current?.scrollToEnd()}
+        onPointerDown={() => void (endUntil.current = 0)}
+        onTouchStart={() => void (endUntil.current = 0)}
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[isTabletMode && styles.narrow, !isEditing && styles.aboveBar]}

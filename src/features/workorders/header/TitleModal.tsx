@@ -2,21 +2,20 @@ import { useState } from 'react'
 import { useSelector } from 'react-redux'
 import { RemovalButton } from '@/features/workorders/cards/RemovalButton'
 import { selectTitle } from '@/features/workorders/draft/selectors'
+import { useChange } from '@/features/workorders/draft/useChange'
 import { actionCreators } from '@/features/workorders/header/actions'
 import { TextField } from '@/forms/fields/TextField'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
 import { translate } from '@/localisation/translate'
-import { useRequest } from '@/ui/kit/useRequest'
-import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 const { Field } = formOf<{ title: string }>()
 
 export function TitleModal() {
   const [initialValues] = useState({ title: useSelector(selectTitle) ?? '' })
   const [hasText, setHasText] = useState(initialValues.title !== '')
-  const save = useRequest(actionCreators.setTitle, useCloseScreen())
+  const save = useChange(actionCreators.setTitle)
   const label = translate('work_orders.work_order_title')
   return (
     <FormScreen

@@ -6,6 +6,7 @@ import type { ROUTES } from '@/core/navigation/routes'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { RemovalButton } from '@/features/workorders/cards/RemovalButton'
 import type { WorkHourEntry } from '@/features/workorders/draft/types'
+import { useChange } from '@/features/workorders/draft/useChange'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { actionCreators } from '@/features/workorders/hours/actions'
 import { getStartAndEndHour, mapWorkHourFormValues, type WorkHourFormValues } from '@/features/workorders/hours/entries'
@@ -18,8 +19,7 @@ import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
 import { translate } from '@/localisation/translate'
-import { type RequestStatus, useRequest } from '@/ui/kit/useRequest'
-import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import type { RequestStatus } from '@/ui/kit/useRequest'
 import { Metrics } from '@/ui/tokens/metrics'
 
 const { Field } = formOf<WorkHourFormValues>()
@@ -28,19 +28,14 @@ const { Field } = formOf<WorkHourFormValues>()
 export function AddWorkHour() {
   const userId = useSelector(selectCurrentUserId)
   const [values] = useState(() => ({ ...getStartAndEndHour(new Date(), 15), user_ids: userId ? [userId] : [] }))
-  const close = useCloseScreen()
-  const save = useRequest(actionCreators.addWorkHours, () => {
-    trackInEditor('ADDED_WORK_HOURS')
-    close()
-  })
+  const save = useChange(actionCreators.addWorkHours, () => trackInEditor('ADDED_WORK_HOURS'))
   return <WorkHoursForm values={values} status={[save]} onSubmit={save.send} />
 }
 
 export function AddWorkHours({ selectedWorkHour }: ScreenProps<typeof ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT>) {
   const { user_ids, description } = selectedWorkHour
-  const close = useCloseScreen()
-  const save = useRequest(actionCreators.updateWorkHours, close)
-  const remove = useRequest(actionCreators.deleteWorkHours, close)
+  const save = useChange(actionCreators.updateWorkHours)
+  const remove = useChange(actionCreators.deleteWorkHours)
   return (
     <WorkHoursForm
       values={{ ...periodOf(selectedWorkHour), user_ids, description }}

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import { Pressable } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { createQuery } from '@/core/kit/pagedList'
 import { navigationService } from '@/core/navigation/navigationService'
@@ -119,10 +119,15 @@ function ChosenRow({ line, onChange }: { line: ProductLine; onChange: (quantity:
   return (
     <PickerRow {...look}>
       {/* Keeps a press between the stepper's buttons from taking the product out. */}
-      <Pressable accessible={false} tabIndex={-1} onPress={() => {}} style={{ marginVertical: -2 }}>
+      <Pressable accessible={false} tabIndex={-1} onPress={() => {}} style={styles.stepper}>
         <Stepper label={look.title} value={start} onChange={onChange} />
       </Pressable>
       <Tick checked />
     </PickerRow>
   )
 }
+
+const styles = StyleSheet.create({
+  // The row is as high with it as without, so nothing moves under the thumb.
+  stepper: { marginVertical: -2 },
+})

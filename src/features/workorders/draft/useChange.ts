@@ -1,0 +1,22 @@
+import { useDispatch } from 'react-redux'
+import type { RequestActions } from '@/core/kit/requests'
+import { actionCreators } from '@/features/workorders/draft/actions'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+
+/**
+ * Saves what was typed in a section's modal, and closes the modal when the service has accepted it. The modal tells a
+ * refusal itself, in place of the toast: with "Retry" beside "Save" the same hours could be added twice.
+ */
+export function useChange<P>(actions: RequestActions<P, void>, onSaved?: (payload: P) => void) {
+  const dispatch = useDispatch()
+  const close = useCloseScreen()
+  return useRequest(
+    actions,
+    (_done, payload) => {
+      onSaved?.(payload)
+      close()
+    },
+    (error) => dispatch(actionCreators.withdrawRetry({ error })),
+  )
+}

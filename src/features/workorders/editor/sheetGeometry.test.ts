@@ -1,0 +1,24 @@
+import { minimizedPull, positionAfterDrag } from '@/features/workorders/editor/sheetGeometry'
+
+test.each([
+  ['three cards', 170, 724, 0.22],
+  ['more than five cards', 900, 734, 0.4],
+  ['a parent lower than the cards', 282, 200, 1],
+  ['a parent as low as the closed sheet', 170, 124, 0],
+  ['a parent that is not measured yet', 170, 0, 0],
+])('the minimized sheet of %s', (_case, content, parent, pull) => {
+  expect(minimizedPull(content, parent)).toBeCloseTo(pull)
+})
+
+test.each([
+  ['closed', 0.05, true, 'closed'],
+  ['closed', 0.06, true, 'minimized'],
+  ['closed', 0.41, true, 'minimized'],
+  ['minimized', 0.42, true, 'open'],
+  ['open', 0.81, false, 'open'],
+  ['open', 0.8, false, 'minimized'],
+  ['minimized', 0.17, false, 'minimized'],
+  ['open', 0.16, false, 'closed'],
+] as const)('from %s, let go at %d (upward: %s), the sheet is %s', (from, pull, isUpward, position) => {
+  expect(positionAfterDrag({ from, pull, isUpward, minimized: 0.22 })).toBe(position)
+})
