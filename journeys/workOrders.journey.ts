@@ -162,7 +162,7 @@ test('a draft from quick add ends on the overview, also when the menu was never 
   await expect(button(page, 'Add Item')).toBeVisible()
   await goBack(page)
   await expect(row(page, 'The Mill')).toBeVisible()
-  await goBack(page)
+  await page.keyboard.press('Escape')
   await expect(button(page, 'Contacts')).toBeVisible()
 })
 
@@ -207,6 +207,15 @@ test('what is missing keeps a draft from being finalized, in the overview and th
   await goBack(page)
   await expect(row(page, 'Pump')).toBeVisible()
   expect(await service.calls('workOrders.finalize')).toEqual([])
+})
+
+test('the editor does not go on unchecked when the required fields can’t be had', async ({ page, service }) => {
+  await service.answer({ call: 'customFieldDefinitions.list', ...refusal('Fields are down'), times: 0 })
+  await openOverview(page)
+  await choose(page, 'Boiler', 'Edit')
+  await button(page, 'Finalise').click()
+  await expect(page.getByRole('alert').or(page.getByRole('status')).getByText('Fields are down')).toBeVisible()
+  await expect(button(page, 'Finalise now')).toBeHidden()
 })
 
 test('a complete draft is signed, finalized and sent; the signature is a clear PNG', async ({ page, service }) => {
