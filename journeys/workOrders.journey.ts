@@ -214,7 +214,7 @@ test('the editor does not go on unchecked when the required fields can’t be ha
   await openOverview(page)
   await choose(page, 'Boiler', 'Edit')
   await button(page, 'Finalise').click()
-  await expect(page.getByRole('alert').or(page.getByRole('status')).getByText('Fields are down')).toBeVisible()
+  await expect(page.locator('[aria-live]').getByText('Fields are down')).toBeVisible()
   await expect(button(page, 'Finalise now')).toBeHidden()
 })
 
