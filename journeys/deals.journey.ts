@@ -60,6 +60,8 @@ test('browse both tabs to the end, come back to the same place, search and filte
   page,
   service,
 }) => {
+  // Three pages of rows are drawn on the way down.
+  test.slow()
   const many = Array.from({ length: 250 }, (_, place) => ({
     id: `d${1001 + place}`,
     title: `Pump ${1001 + place}`,
@@ -102,6 +104,7 @@ test('add one: what is missing and what is refused is told, and the new deal ope
   await button(page, /^Choose source/).click()
   await button(page, 'Trade fair').click()
   await button(page, /^Choose customer/).click()
+  await tab(page, 'Companies').click()
   await button(page, /The Mill/).click()
 
   await service.answer(refusal('deals.create', 'The pipeline is full'))
@@ -215,7 +218,7 @@ test('a refused delete keeps the form; the next one ends on the overview', async
 })
 
 test('without the permission a deal that a task leads to stays closed', async ({ page, service }) => {
-  await service.changeUser({ permissions: ['todos'] })
+  await service.changeUser({ permissions: ['calendar', 'todos'] })
   await service.putRecords('tasks', [
     {
       id: 't',
