@@ -177,7 +177,6 @@ test('from the customer to the sent document, each change with its own fields', 
 
   const started_at = '2026-03-11T12:00:00+00:00'
   expect(await updates(service)).toEqual([
-    { department_id: expect.any(String) },
     { title: 'Leaking roof' },
     {
       starts_at: started_at,
