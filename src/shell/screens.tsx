@@ -41,7 +41,7 @@ export const homeScreens = {
   [ROUTES.MENU_CALLS_OVERVIEW]: lazy(() => import('@/features/calls/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_TASKS_OVERVIEW]: lazy(() => import('@/features/tasks/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_DEALS_OVERVIEW]: lazy(() => import('@/features/deals/overview/OverviewScreen'), 'OverviewScreen'),
-  [ROUTES.MENU_INVOICES_OVERVIEW]: later('invoices'),
+  [ROUTES.MENU_INVOICES_OVERVIEW]: lazy(() => import('@/features/invoices/overview/OverviewScreen'), 'OverviewScreen'),
   [ROUTES.MENU_WORK_ORDERS_OVERVIEW]: lazy(
     () => import('@/features/workorders/overview/OverviewScreen'),
     'OverviewScreen',
@@ -57,7 +57,7 @@ export const recordScreens = {
     'LinkedContactsScreen',
   ),
   [ROUTES.MENU_DEALS_DETAIL]: lazy(() => import('@/features/deals/detail/DetailScreen'), 'DetailScreen'),
-  [ROUTES.MENU_INVOICES_DETAIL]: later('invoices'),
+  [ROUTES.MENU_INVOICES_DETAIL]: lazy(() => import('@/features/invoices/detail/DetailScreen'), 'DetailScreen'),
   [ROUTES.MENU_MEETINGS_DETAIL]: lazy(() => import('@/features/meetings/detail/DetailScreen'), 'DetailScreen'),
   [ROUTES.MENU_CALLS_DETAIL]: lazy(() => import('@/features/calls/detail/DetailScreen'), 'DetailScreen'),
   [ROUTES.MENU_TASKS_DETAIL]: lazy(() => import('@/features/tasks/detail/DetailScreen'), 'DetailScreen'),

@@ -28,6 +28,9 @@ import { contactOverviewReducer } from '@/features/contacts/overview/slice'
 import { dealOverviewReducer } from '@/features/deals/overview/slice'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
 import { dealSourcesReducer } from '@/features/deals/sources/slice'
+import { invoiceDetailReducer } from '@/features/invoices/detail/slice'
+import { invoiceOverviewReducer } from '@/features/invoices/overview/slice'
+import { invoiceModuleReducer } from '@/features/invoices/records/slice'
 import { meetingDetailReducer } from '@/features/meetings/detail/slice'
 import { meetingOverviewReducer } from '@/features/meetings/overview/slice'
 import { meetingReportsReducer } from '@/features/meetings/reports/slice'
@@ -103,9 +106,9 @@ export const slices = {
   taskWithUnscheduledTasksEdit: tasks.taskWithUnscheduledTasksEditReducer,
   taskWithUnscheduledTasksSchedule: tasks.taskWithUnscheduledTasksScheduleReducer,
   taskWithUnscheduledTasksTimeTracking: tasks.taskWithUnscheduledTasksTimeTrackingReducer,
-  invoiceModule: null, // features/invoices
-  invoiceOverview: null, // features/invoices
-  invoiceDetail: null, // features/invoices
+  invoiceModule: invoiceModuleReducer,
+  invoiceOverview: invoiceOverviewReducer,
+  invoiceDetail: invoiceDetailReducer,
   departmentModule: departmentModuleReducer,
   searchModule: searchModuleReducer,
   customers: customersReducer,

@@ -26,6 +26,9 @@ import { watchDealDetailFlow, watchDeals } from '@/features/deals/detail/flow'
 import { watchDealsOverviewFlow } from '@/features/deals/overview/flow'
 import { watchDealPhasesFlow } from '@/features/deals/phases/flow'
 import { watchDealSourcesFlow } from '@/features/deals/sources/flow'
+import { watchInvoiceDetail } from '@/features/invoices/detail/flow'
+import { watchInvoices } from '@/features/invoices/flow'
+import { watchInvoicesOverview } from '@/features/invoices/overview/flow'
 import { watchMeetingDetail } from '@/features/meetings/detail/flow'
 import { watchMeetings } from '@/features/meetings/flow'
 import { watchMeetingsOverview } from '@/features/meetings/overview/flow'
@@ -99,7 +102,7 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchCalls,
   watchTimeTracking,
   watchDeals,
-  null, // watchInvoices, features/invoices
+  watchInvoices,
   watchWorkOrders,
   watchUsers,
   watchUsersFlow,
@@ -159,9 +162,8 @@ export const watchers: readonly ((() => Flow) | null)[] = [
   watchTaskEdit,
   watchTaskSchedule,
   watchTaskTimeTracking,
-  null, // watchInvoiceFlow, features/invoices: FETCH_INVOICES_REQUEST, FETCH_INVOICE_REQUEST
-  null, // watchInvoiceFlow, features/invoices: FETCH_INVOICES_OVERVIEW_REQUEST
-  null, // watchInvoiceFlow, features/invoices: FETCH_INVOICE_DETAIL_REQUEST, BOOK_INVOICE_REQUEST, PAY_INVOICE_REQUEST, DOWNLOAD_INVOICE_REQUEST
+  watchInvoicesOverview,
+  watchInvoiceDetail,
   watchDepartmentFlow,
   watchSearchFlow,
   watchCustomerSelectFlow,

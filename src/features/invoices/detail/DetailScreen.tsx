@@ -1,0 +1,65 @@
+import type { ScreenProps } from '@/core/navigation/params'
+import type { ROUTES } from '@/core/navigation/routes'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { actionCreators } from '@/features/invoices/detail/actions'
+import { AmountHeader } from '@/features/invoices/detail/AmountHeader'
+import { AmountSection } from '@/features/invoices/detail/AmountSection'
+import {
+  CustomerSection,
+  DepartmentSection,
+  ForAttentionOfSection,
+  PaidSection,
+  PDFSection,
+} from '@/features/invoices/detail/sections'
+import { invoiceDetailSelectorFactory } from '@/features/invoices/detail/selectors'
+import { StatusActions } from '@/features/invoices/detail/StatusActions'
+import { getDaysOverdue } from '@/features/invoices/overdue'
+import { selectInvoiceByIdSelectorFactory } from '@/features/invoices/records/selectors'
+import { translate } from '@/localisation/translate'
+import type { Invoice } from '@/records/types/invoices'
+import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
+import { DetailColumn } from '@/ui/detail/DetailColumn'
+import { useHasPermission } from '@/ui/kit/useAccount'
+import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { useToday } from '@/ui/kit/useToday'
+import { StatusLabel } from '@/ui/labels/StatusLabel'
+
+export function DetailScreen({ invoiceId }: ScreenProps<typeof ROUTES.MENU_INVOICES_DETAIL>) {
+  const isPermitted = useHasPermission(PERMISSION_MODULES.INVOICES)
+  const load = useLoad(actionCreators.fetchInvoiceDetail, invoiceId, { skip: !isPermitted })
+  const invoice = useSelectorFor(selectInvoiceByIdSelectorFactory, invoiceId)
+  // The flow puts another screen in this one's place.
+  if (!isPermitted) return null
+  // Unlike other records an invoice isn't shown while it is renewed: its amounts may have changed.
+  return invoice && !load.isPending ? <InvoiceView invoice={invoice} load={load} /> : <DetailPlaceholder load={load} />
+}
+
+const labelTypes = { draft: 'neutral', outstanding: 'violet', matched: 'mint', overdue: 'ruby' } as const
+
+function InvoiceView({ invoice, load }: { invoice: Invoice; load: LoadStatus }) {
+  const { invoicee } = invoice
+  const detail = useSelectorFor(invoiceDetailSelectorFactory, invoice.id)
+  const daysOverdue = getDaysOverdue(invoice, useToday())
+  const status = daysOverdue > 0 ? 'overdue' : invoice.status
+  const label = `${translate(`invoices.status.${status}`)} ${invoice.invoice_number ?? ''}`
+  return (
+    <Detail
+      // The last fetch may be the one that followed a booking or a payment.
+      load={{ ...load, error: detail.errors }}
+      title={invoicee.for_attention_of?.contact ? invoicee.for_attention_of.name : invoicee.name}
+      status={<StatusLabel type={labelTypes[status]} text={label} />}
+      bar={<AmountHeader invoice={invoice} hidesPaidPart={detail.isOutdated && Boolean(detail.errors)} />}
+    >
+      <DetailColumn>
+        <StatusActions invoice={invoice} detail={detail} />
+        <AmountSection total={invoice.total} />
+        <PDFSection invoice={invoice} />
+        <PaidSection invoice={invoice} daysOverdue={daysOverdue} />
+        <CustomerSection invoicee={invoicee} />
+        <ForAttentionOfSection invoicee={invoicee} />
+        <DepartmentSection departmentId={invoice.department?.id} />
+      </DetailColumn>
+    </Detail>
+  )
+}

@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { showError } from '@/core/toasts/showError'
+import { actionCreators, type Payment } from '@/features/invoices/detail/actions'
+import { readTypedAmount } from '@/features/invoices/detail/amounts'
+import { askForPayment, confirmBooking, tellDepartmentIsArchived } from '@/features/invoices/detail/dialogs'
+import type { InvoiceDetail } from '@/features/invoices/detail/slice'
+import { dateToAPIDate, dateToISO } from '@/localisation/dates'
+import { translate } from '@/localisation/translate'
+import { departmentByIdSelectorFactory } from '@/records/departments/selectors'
+import type { Invoice } from '@/records/types/invoices'
+import { PrimaryButtonLight } from '@/ui/buttons/PrimaryButton'
+import { ErrorMessages } from '@/ui/feedback/Error'
+import { useLatest } from '@/ui/kit/useLatest'
+import { useRequest } from '@/ui/kit/useRequest'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { Metrics } from '@/ui/tokens/metrics'
+
+/** Books a draft, or registers a payment on an invoice that isn't paid yet. */
+export function StatusActions({ invoice, detail }: { invoice: Invoice; detail: InvoiceDetail }) {
+  const { id, status } = invoice
+  const dispatch = useDispatch()
+  const department = useSelector(departmentByIdSelectorFactory(invoice.department?.id))
+  const isInFront = useIsScreenInFront()
+  // Coming back to the invoice clears its errors, so one that comes while another screen lies above is told there.
+  const tellIfUnseen = isInFront ? undefined : showError
+  const booking = useRequest(actionCreators.bookInvoice, undefined, tellIfUnseen)
+  const payment = useRequest(actionCreators.payInvoice, undefined, tellIfUnseen)
+  const isBusy = detail.isBooking || detail.isPaying
+  // A dialog is answered later, and a quick double press may have opened two.
+  const now = useLatest({ total: invoice.total, openStatus: isBusy || detail.isOutdated ? undefined : status })
+
+  function handleBookInvoice() {
+    if (department?.status === 'archived') return tellDepartmentIsArchived()
+    confirmBooking(() => {
+      if (now.current.openStatus === 'draft') booking.send({ id, on: dateToAPIDate(new Date()) })
+    })
+  }
+
+  function handleRegisterPayment(typed?: string) {
+    const { total, openStatus } = now.current
+    if (openStatus !== 'outstanding') return
+    const paymentOf = (amount: Payment['amount']) => ({ id, amount, paid_at: dateToISO(new Date()) })
+    if (typed === undefined) return payment.send(paymentOf(total.due))
+    const amount = readTypedAmount(typed)
+    const request = paymentOf({ ...total.payable, amount: amount ?? typed })
+    if (amount) return payment.send(request)
+    const error = { body: { errors: [{ title: translate('validation.invalid_amount') }] } }
+    dispatch(actionCreators.payInvoice.failure(error, request))
+  }
+
+  const handlePayInvoice = () =>
+    askForPayment({ onFullyPaid: () => handleRegisterPayment(), onPartiallyPaid: handleRegisterPayment })
+
+  const isOffered = isBusy || !detail.isOutdated
+  if (status !== 'draft' && status !== 'outstanding') return null
+  if (!isOffered && !detail.bookErrors && !detail.payErrors) return null
+  return (
+    <View style={styles.section}>
+      <ErrorMessages error={detail.bookErrors} style={styles.errors} />
+      <ErrorMessages error={detail.payErrors} style={styles.errors} />
+      {isOffered && (
+        <PrimaryButtonLight
+          text={translate(status === 'draft' ? 'invoices.mark_as_booked' : 'invoices.mark_as_paid')}
+          disabled={isBusy}
+          isLoading={isBusy}
+          onPress={status === 'draft' ? handleBookInvoice : handlePayInvoice}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 2 * Metrics.gridSize, padding: 2 * Metrics.gridSize },
+  errors: { marginHorizontal: 0 },
+})

@@ -1,0 +1,48 @@
+import { api } from '@/core/api/api'
+import { ApiError } from '@/core/api/error'
+import { call, type Flow, put, select } from '@/core/kit/flow'
+import { ask, attempt, onLoad, onRequest } from '@/core/kit/onRequest'
+import { actionCreators, type Booking, type Payment } from '@/features/invoices/detail/actions'
+import { handleFetchInvoice } from '@/features/invoices/records/flow'
+import { selectInvoiceByIdSelectorFactory } from '@/features/invoices/records/selectors'
+import type { Invoice } from '@/records/types/invoices'
+
+export function* watchInvoiceDetail(): Flow {
+  yield* onLoad(actionCreators.fetchInvoiceDetail, handleFetchInvoice)
+  yield* onRequest(actionCreators.bookInvoice, handleBookInvoice)
+  yield* onRequest(actionCreators.payInvoice, handlePayInvoice)
+}
+
+function* handleBookInvoice({ id, on }: Booking): Flow {
+  yield* changeInvoice(id, call(api.invoices.book, { id, on }), ({ status }) => status !== 'draft')
+}
+
+function* handlePayInvoice({ id, amount, paid_at }: Payment): Flow {
+  const before = yield* select(selectInvoiceByIdSelectorFactory(id))
+  const countAlike = ({ payments }: Invoice) =>
+    payments?.filter(({ payment }) => Number(payment.amount) === Number(amount.amount)).length ?? 0
+  yield* changeInvoice(
+    id,
+    call(api.invoices.registerPayment, { id, payment: amount, paid_at }),
+    (after) =>
+      before !== undefined &&
+      after.total.due.amount < before.total.due.amount &&
+      countAlike(after) > countAlike(before),
+  )
+}
+
+/** The service itself has said no. After any other failure nobody knows whether it did what was asked. */
+const isRefusal = (error: unknown) => error instanceof ApiError && error.status !== undefined && error.status < 500
+
+/**
+ * Sends a change, and ends when the invoice has been asked for again. If the answer got lost, the fresh invoice tells
+ * whether the change was made: a payment that is reported as failed would be entered a second time.
+ */
+function* changeInvoice(id: string, change: Flow<unknown>, showsChange: (invoice: Invoice) => boolean): Flow {
+  const sent = yield* attempt(change)
+  if ('error' in sent && isRefusal(sent.error)) throw sent.error
+  yield* put(actionCreators.markOutdated(id))
+  // As a request, so that it takes over from a fetch that began before the change.
+  const fresh = yield* ask(actionCreators.fetchInvoiceDetail, id)
+  if ('error' in sent && !('value' in fresh && showsChange(fresh.value))) throw sent.error
+}

@@ -1,0 +1,52 @@
+import { Map as ImmutableMap } from 'immutable'
+import { createReducer, endsOfRuns, on } from '@/core/kit/reducer'
+import { actionCreators } from '@/features/invoices/detail/actions'
+
+/** What is going on with one invoice. It outlives the screen: whoever comes back while a payment runs must see that. */
+export interface InvoiceDetail {
+  /** Of the last fetch. */
+  readonly errors: unknown
+  readonly isBooking: boolean
+  readonly bookErrors: unknown
+  readonly isPaying: boolean
+  readonly payErrors: unknown
+  /** The stored invoice is from before a booking or a payment. Nothing may be done on the strength of it. */
+  readonly isOutdated: boolean
+}
+
+export const untouched: InvoiceDetail = {
+  errors: null,
+  isBooking: false,
+  bookErrors: null,
+  isPaying: false,
+  payErrors: null,
+  isOutdated: false,
+}
+
+type Details = ImmutableMap<string, InvoiceDetail>
+
+const change = (details: Details, id: string | undefined, changes: Partial<InvoiceDetail>) =>
+  id === undefined ? details : details.set(id, { ...details.get(id, untouched), ...changes })
+
+const { fetchInvoiceDetail, bookInvoice, payInvoice, markOutdated, clearErrors } = actionCreators
+
+export const invoiceDetailReducer = createReducer<Details>(
+  ImmutableMap(),
+  on(fetchInvoiceDetail.request, (details, id) => change(details, id, { errors: null })),
+  on(fetchInvoiceDetail.success, (details, { id }) => change(details, id, { errors: null, isOutdated: false })),
+  on(fetchInvoiceDetail.failure, (details, errors, { meta }) => change(details, meta, { errors })),
+  on(bookInvoice.request, (details, { id }) => change(details, id, { isBooking: true })),
+  on(bookInvoice.success, (details, _, { meta }) => change(details, meta?.id, { isBooking: false, bookErrors: null })),
+  on(bookInvoice.failure, (details, bookErrors, { meta }) =>
+    change(details, meta?.id, { isBooking: false, bookErrors }),
+  ),
+  on(payInvoice.request, (details, { id }) => change(details, id, { isPaying: true })),
+  on(payInvoice.success, (details, _, { meta }) => change(details, meta?.id, { isPaying: false, payErrors: null })),
+  on(payInvoice.failure, (details, payErrors, { meta }) => change(details, meta?.id, { isPaying: false, payErrors })),
+  on(markOutdated, (details, id) => change(details, id, { isOutdated: true })),
+  on(clearErrors, (details, id) => change(details, id, { bookErrors: null, payErrors: null })),
+  // What was cut off may have reached the service.
+  on(endsOfRuns, (details) =>
+    details.map((detail) => (detail.isBooking || detail.isPaying ? { ...untouched, isOutdated: true } : detail)),
+  ),
+)

@@ -1,0 +1,114 @@
+import { heldBack, refuse, service, settle } from '@/core/kit/testService'
+import { endRuns } from '@/core/session/actions'
+import { actionCreators } from '@/features/invoices/detail/actions'
+import { watchInvoiceDetail } from '@/features/invoices/detail/flow'
+import { invoiceDetailSelectorFactory } from '@/features/invoices/detail/selectors'
+import { invoiceDetailReducer, untouched } from '@/features/invoices/detail/slice'
+import { actionCreators as overviewActions } from '@/features/invoices/overview/actions'
+import { watchInvoicesOverview } from '@/features/invoices/overview/flow'
+import { lists } from '@/features/invoices/overview/selectors'
+import { invoiceOverviewReducer } from '@/features/invoices/overview/slice'
+import { selectInvoicesById } from '@/features/invoices/records/selectors'
+import { invoiceModuleReducer } from '@/features/invoices/records/slice'
+import { euro, makeInvoice } from '@/features/invoices/testInvoices'
+import { createRecordStore } from '@/records/kit/testStore'
+
+const pay = actionCreators.payInvoice.request({ id: '1', amount: euro(40), paid_at: '2026-03-10T10:00:00+00:00' })
+const fetchIt = actionCreators.fetchInvoiceDetail.request('1')
+const list = (filter = {}) =>
+  overviewActions.fetchInvoicesOverview.request({ filter: { status: ['outstanding'], ...filter } })
+const answerWith = (payments: number[]) => {
+  service.answers['invoices.info'] = () => ({ data: makeInvoice('1', payments) })
+}
+
+/** With invoice 1 open, and nothing paid on it. */
+async function start() {
+  const { dispatch, getState, run } = createRecordStore({
+    invoiceModule: invoiceModuleReducer,
+    invoiceOverview: invoiceOverviewReducer,
+    invoiceDetail: invoiceDetailReducer,
+  })
+  void run(watchInvoiceDetail)
+  void run(watchInvoicesOverview)
+  const send = (action: Parameters<typeof dispatch>[0]) => {
+    dispatch(action)
+    return settle()
+  }
+  answerWith([])
+  await send(fetchIt)
+  return {
+    send,
+    getState,
+    detail: (id = '1') => invoiceDetailSelectorFactory(id)(getState()),
+    due: () => selectInvoicesById(getState()).get('1')?.total.due.amount,
+  }
+}
+
+test('a payment runs until the invoice is fresh, also for whoever comes back meanwhile', async () => {
+  const { send, detail, due } = await start()
+  const fresh = heldBack({ data: makeInvoice('1', [40]) })
+  service.answers['invoices.info'] = fresh.answer
+  await send(pay)
+  await send(actionCreators.clearErrors('1'))
+  await send(fetchIt)
+  expect(detail().isPaying).toBe(true)
+  fresh.release()
+  await settle()
+  expect([detail(), due()]).toEqual([untouched, 81])
+})
+
+test('when the invoice cannot be had after a payment, it stays outdated until it can', async () => {
+  const { send, detail } = await start()
+  service.answers['invoices.info'] = () => refuse()
+  await send(pay)
+  expect(detail()).toMatchObject({ isPaying: false, payErrors: null, isOutdated: true })
+  answerWith([40])
+  await send(fetchIt)
+  expect(detail()).toEqual(untouched)
+})
+
+test.each([
+  ['invoices.info', fetchIt, makeInvoice('1')],
+  ['invoices.list', list(), [makeInvoice('1')]],
+])('a slow reply of %s from before a payment does not bring back what was due', async (name, action, data) => {
+  const { send, due } = await start()
+  const slow = heldBack({ data })
+  service.answers[name] = slow.answer
+  await send(action)
+  answerWith([40])
+  await send(pay)
+  slow.release()
+  await settle()
+  expect(due()).toBe(81)
+})
+
+test('a refusal belongs to its own invoice, and nothing is fetched after it', async () => {
+  const { send, detail } = await start()
+  service.answers['invoices.registerPayment'] = () => refuse('The period is closed')
+  await send(pay)
+  expect(detail()).toMatchObject({ isOutdated: false, payErrors: { status: 422 } })
+  expect(detail('2')).toEqual(untouched)
+  expect(service.fieldsOf('invoices.info')).toHaveLength(1)
+})
+
+test('a payment that was cut off leaves the invoice outdated, not busy', async () => {
+  const { send, detail } = await start()
+  const unanswered = heldBack({})
+  service.answers['invoices.registerPayment'] = unanswered.answer
+  await send(pay)
+  await send(endRuns())
+  expect(detail()).toMatchObject({ isPaying: false, isOutdated: true })
+  unanswered.release()
+  await settle()
+})
+
+test('a filter leaves the unfiltered list alone, and an invoice without amounts fails its page', async () => {
+  const { send, getState } = await start()
+  const { overview, search } = lists.outstanding
+  service.answers['invoices.list'] = () => ({ data: [makeInvoice('20'), makeInvoice('3')] })
+  await send(list())
+  service.answers['invoices.list'] = () => ({ data: [{ id: '3' }] })
+  await send(list({ department_id: '9' }))
+  expect(overview.selectRows(getState()).map(({ id }) => id)).toEqual(['20', '3'])
+  expect(search.selectError(getState())).toBeTruthy()
+})

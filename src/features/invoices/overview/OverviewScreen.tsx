@@ -1,0 +1,81 @@
+import { useEffect, useState } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import { icons } from '@/common/assets/images'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { userHasMultipleDepartments } from '@/core/users/selectors'
+import { getDaysOverdue } from '@/features/invoices/overdue'
+import { actionCreators, STATUSES } from '@/features/invoices/overview/actions'
+import { InvoiceTableCell } from '@/features/invoices/overview/InvoiceTableCell'
+import { lists } from '@/features/invoices/overview/selectors'
+import { translate } from '@/localisation/translate'
+import { actionCreators as departmentActions } from '@/records/departments/actions'
+import { selectDepartments } from '@/records/departments/selectors'
+import type { InvoiceStatus } from '@/records/types/invoices'
+import { EmptyViewInvoices } from '@/ui/feedback/emptyViews'
+import { useToday } from '@/ui/kit/useToday'
+import { ChoiceFilter, useChoiceFilter } from '@/ui/overview/ChoiceFilter'
+import { Overview } from '@/ui/overview/Overview'
+import { SearchField } from '@/ui/overview/SearchField'
+import { TabStrip } from '@/ui/overview/TabStrip'
+import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
+import { usePagedList } from '@/ui/pagedList/usePagedList'
+
+const INVOICE_TABS = {
+  draft: { title: 'invoices.status.drafts', event: EVENTS.INVOICE.SELECTED_DRAFT_TAB },
+  outstanding: { title: 'invoices.status.outstanding', event: EVENTS.INVOICE.SELECTED_OUTSTANDING_TAB },
+  matched: { title: 'invoices.status.matched', event: EVENTS.INVOICE.SELECTED_MATCHED_TAB },
+} as const
+
+export function OverviewScreen() {
+  const dispatch = useDispatch()
+  const today = useToday()
+  const hasMultipleDepartments = useSelector(userHasMultipleDepartments)
+  const [tab, setTab] = useState<InvoiceStatus>('draft')
+  const [term, setTerm] = useState('')
+  const [departmentId, setDepartmentId] = useState<string>()
+  const department = useChoiceFilter({
+    title: translate('department.filter'),
+    options: useSelector(selectDepartments),
+    chosenId: departmentId,
+    onChoose: setDepartmentId,
+  })
+
+  // One filter holds for all tabs, and each asks for it when it is shown. The unfiltered lists are the flow's to ask.
+  const isFiltered = Boolean(term || departmentId)
+  const filter = { status: [tab], ...(term && { term }), ...(departmentId && { department_id: departmentId }) }
+  const list = usePagedList(lists[tab][isFiltered ? 'search' : 'overview'], isFiltered ? { filter } : undefined)
+
+  useEffect(() => void dispatch(departmentActions.fetchDepartments.request()), [dispatch])
+  useEffect(() => {
+    if (!isFiltered) dispatch(actionCreators.clearOverviewFilters())
+  }, [dispatch, isFiltered])
+
+  function handleTabSelect(pressed: InvoiceStatus) {
+    dispatch(track(INVOICE_TABS[pressed].event, SOURCES.INVOICES.OVERVIEW))
+    if (pressed === tab && isFiltered) list.onRefresh()
+    setTab(pressed)
+  }
+
+  return (
+    <Overview
+      title={translate('invoices.title')}
+      search={<SearchField onSearch={setTerm} filter={hasMultipleDepartments ? department : undefined} />}
+    >
+      <TabStrip
+        tabs={STATUSES.map((id) => ({ id, title: translate(INVOICE_TABS[id].title) }))}
+        selected={tab}
+        onSelect={handleTabSelect}
+      />
+      <ChoiceFilter {...department} chosenIcon={icons.checkmark} />
+      <PagedSectionList
+        {...list}
+        renderRow={(invoice, place) => (
+          <InvoiceTableCell invoice={invoice} isOverdue={getDaysOverdue(invoice, today) > 0} {...place} />
+        )}
+        empty={<EmptyViewInvoices />}
+      />
+    </Overview>
+  )
+}
