@@ -21,6 +21,8 @@ export interface PromptDialog {
   /** iOS's own prompt has none. */
   placeholder?: string
   keyboardType?: 'default' | 'numeric' | 'decimal-pad' | 'email-address' | 'phone-pad' | 'url'
+  /** Whether a press outside, or the back button, cancels it. Unless told otherwise they do; on iOS never. */
+  cancelable?: boolean
   confirmText: string
   cancelText: string
   onConfirm: (text: string) => void

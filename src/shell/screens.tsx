@@ -2,7 +2,6 @@ import type { ComponentType } from 'react'
 import type { ScreenProps } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 import { AddScreen } from '@/shell/add/AddScreen'
-import { type Area, ComingSoon } from '@/shell/ComingSoon'
 import { DashboardScreen } from '@/shell/dashboard/DashboardScreen'
 import { NoInternet } from '@/shell/gates/NoInternet'
 import { NoPermissionsScreen } from '@/shell/gates/NoPermissionsScreen'
@@ -15,12 +14,6 @@ import { SearchScreen } from '@/shell/search/SearchScreen'
  * load; every other line is `lazy`.
  */
 type ScreenTable = { [Name in RouteName]?: ScreenSource<ComponentType<ScreenProps<Name>>> }
-
-/** Holds the place of a screen that isn't built yet. Its area puts the line that loads the screen there. */
-const later = (area: Area, isModal = false) => {
-  const Screen = () => <ComingSoon area={area} isModal={isModal} />
-  return () => Screen
-}
 
 /** The first screens of the tabs and of the menu's areas. */
 export const homeScreens = {

@@ -44,11 +44,12 @@ function Alert({ title, message, buttons, cancelable = false, onDismiss, close }
   )
 }
 
-function Prompt({ close, onConfirm, onCancel, ...prompt }: PromptDialog & Closing) {
+function Prompt({ close, onConfirm, onCancel, cancelable = true, ...prompt }: PromptDialog & Closing) {
   const [text, setText] = useState(prompt.defaultValue ?? '')
   const confirm = () => close(() => onConfirm(text))
+  const leave = cancelable ? () => close(onCancel) : undefined
   return (
-    <Layer role="dialog" name={prompt.title} onLeave={() => close(onCancel)}>
+    <Layer role="dialog" name={prompt.title} onLeave={leave}>
       <Heading title={prompt.title} message={prompt.message} />
       <TextInput
         // In the browser `holdFocus` does it, and knows then where the focus was.
@@ -57,7 +58,7 @@ function Prompt({ close, onConfirm, onCancel, ...prompt }: PromptDialog & Closin
         keyboardType={prompt.keyboardType}
         onChangeText={setText}
         // A text field keeps its keys to itself, so the back button's stand-in doesn't hear this one.
-        onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Escape' && close(onCancel)}
+        onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Escape' && leave?.()}
         onSubmitEditing={confirm}
         placeholder={prompt.placeholder}
         placeholderTextColor={Tints.neutralDarkest}

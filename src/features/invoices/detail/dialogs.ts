@@ -25,6 +25,7 @@ export function askForPayment(choices: PaymentChoices): void {
       message: translate('invoices.register_payment_confirmation'),
       placeholder: translate('invoices.amount'),
       keyboardType: 'numeric',
+      cancelable: false,
       cancelText: translate('alert.cancel'),
       confirmText: translate('alert.confirm'),
       onCancel: () => askForPayment(choices),
