@@ -6,6 +6,7 @@ import { selectDescription } from '@/features/workorders/draft/selectors'
 import { useChange } from '@/features/workorders/draft/useChange'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { translate } from '@/localisation/translate'
+import { isAndroidLook } from '@/platform/device'
 import { actionCreators } from '@/records/workOrders/actions'
 import { Divider } from '@/ui/bars/Divider'
 import { ErrorMessages } from '@/ui/feedback/Error'
@@ -23,7 +24,9 @@ export function DescriptionModal() {
   const isStored = stored.trim() !== ''
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+    // The shell makes room for Android's keyboard.
+    <KeyboardAvoidingView behavior="padding" enabled={!isAndroidLook} style={styles.screen}>
+      <SafeAreaView edges={['top']} style={styles.top} />
       <Header
         title={translate(isStored ? 'work_orders.edit_comments' : 'work_orders.add_comments')}
         removeText={isStored && text === '' ? translate('work_orders.remove') : undefined}
@@ -51,6 +54,7 @@ export function DescriptionModal() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tints.neutralLightest },
+  top: { backgroundColor: Tints.neutralLight },
   notice: { marginTop: 2 * Metrics.gridSize },
   input: {
     ...FontStyles.body,

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
@@ -14,7 +14,6 @@ import { HeaderFields } from '@/features/workorders/header/HeaderFields'
 import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
 import { useSendQuantities } from '@/features/workorders/products/useSendQuantities'
 import { translate } from '@/localisation/translate'
-import { isAndroidLook } from '@/platform/device'
 import { selectIsPreparingDraft } from '@/records/workOrders/selectors'
 import { Header } from '@/ui/header/Header'
 import { centred } from '@/ui/layout/centred'
@@ -56,7 +55,7 @@ function Editor({ onBack }: { onBack: () => void }) {
   useScreenStatusBar(Tints.tealDarkest, 'light')
 
   return (
-    <KeyboardAvoidingView behavior="padding" enabled={isAndroidLook} style={styles.screen}>
+    <View style={styles.screen}>
       <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
         <Header>
           <Header.Row>
@@ -93,7 +92,7 @@ function Editor({ onBack }: { onBack: () => void }) {
       </SafeAreaView>
       <SafeAreaView edges={['bottom']} style={{ backgroundColor: isEditing ? Tints.neutralLight : Tints.white }} />
       <Add isOpen={isAddScreenVisible} onCloseAddItem={() => setIsAddScreenVisible(false)} />
-    </KeyboardAvoidingView>
+    </View>
   )
 }
 

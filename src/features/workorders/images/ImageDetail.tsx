@@ -37,7 +37,7 @@ export function ImageDetail({ image }: ScreenProps<typeof ROUTES.MODALS_WORK_ORD
   }
 
   return (
-    <SafeAreaView edges={['bottom']} style={styles.screen}>
+    <SafeAreaView style={styles.screen}>
       <Header style={styles.black}>
         <Header.Row style={styles.black}>
           <Header.Left>
