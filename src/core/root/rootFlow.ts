@@ -13,6 +13,6 @@ export function* rootFlow(): Flow {
 }
 
 function* runApplication(): Flow {
-  for (const watch of watchers) if (watch) yield* fork(watch)
+  for (const watch of watchers) yield* fork(watch)
   yield* bootstrapApplication()
 }

@@ -69,10 +69,7 @@ import { dashboardModuleReducer } from '@/shell/dashboard/slice'
 import { dashboardReducer } from '@/shell/dashboard/todaysEvents/slice'
 import { searchModuleReducer } from '@/shell/search/slice'
 
-/**
- * All slices of the store, in their order. `null` keeps the place of a slice whose area isn't built yet; the area puts
- * its reducer there.
- */
+/** All slices of the store. */
 export const slices = {
   auth: authReducer,
   authLogin: authLoginReducer,
@@ -155,4 +152,4 @@ export const slices = {
 type StateOf<R> = R extends Reducer<infer S> ? S : never
 type Slices = typeof slices
 
-export type RootState = { [K in keyof Slices as Slices[K] extends null ? never : K]: StateOf<Slices[K]> }
+export type RootState = { [K in keyof Slices]: StateOf<Slices[K]> }

@@ -7,9 +7,7 @@ import { forgetAccountData } from '@/core/session/actions'
 import { connectDispatch } from '@/core/store'
 import { reportError } from '@/platform/crashReports'
 
-const builtSlices = Object.fromEntries(Object.entries(slices).filter(([, reducer]) => reducer !== null))
-
-const combined = combineReducers(builtSlices as Record<string, Reducer>) as unknown as Reducer<RootState>
+const combined = combineReducers(slices)
 
 /** What belongs to the device and to the login itself, whoever signs in. */
 const withoutAccountData = ({ auth, authLogin, connection, appState }: RootState) =>

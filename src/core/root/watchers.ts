@@ -86,11 +86,8 @@ import { watchCalendarEvents as watchTodaysEvents } from '@/shell/dashboard/toda
 import { watchMenu } from '@/shell/menu/flow'
 import { watchMenu as watchSearchTab, watchSearchFlow } from '@/shell/search/flow'
 
-/**
- * Everything that listens for actions, in the order in which it answers them. `null` keeps the place of a watcher whose
- * area isn't built yet; the area puts its watcher there.
- */
-export const watchers: readonly ((() => Flow) | null)[] = [
+/** Everything that listens for actions, in the order in which it answers them. */
+export const watchers: readonly (() => Flow)[] = [
   watchDashboard,
   watchMenu,
   watchSearchTab,
