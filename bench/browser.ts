@@ -144,6 +144,54 @@ async function openingAContact(browser: Browser) {
   })
 }
 
+async function timerTick(browser: Browser) {
+  await withService({}, async (address) => {
+    const put = (kind: string, records: object[]) =>
+      fetch(`${address}/_control/records/${kind}`, {
+        method: 'PUT',
+        headers: { 'Content-Type': 'application/json' },
+        body: JSON.stringify(records),
+      })
+    const [me] = (await (await fetch(`${address}/_control/records/users`)).json()) as { id: string }[]
+    const minute = (number: number) => new Date(new Date().setHours(0, number, 0, 0)).toISOString()
+    await fetch(`${address}/_control/records/timeTracking`, { method: 'DELETE' })
+    await put(
+      'timeTracking',
+      Array.from({ length: 100 }, (_, number) => ({
+        id: `record-${number}`,
+        user: { type: 'user', id: me?.id },
+        started_at: minute(number),
+        ended_at: minute(number + 1),
+        duration: 60,
+      })),
+    )
+    await put('timers', [{ id: 'running', started_at: minute(0) }])
+    const page = await signedIn(browser, address)
+    await page.getByRole('tab', { name: 'Time tracking' }).click()
+    await page.getByText('Total: 01:40:00').waitFor()
+    await page.getByRole('timer').waitFor()
+    // The list draws its last rows bit by bit.
+    await page.waitForTimeout(3000)
+
+    const tools = await page.context().newCDPSession(page)
+    await tools.send('Performance.enable')
+    const scriptTime = async () =>
+      1000 * (await tools.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'ScriptDuration')!.value
+    const ticks = 10
+    const before = await scriptTime()
+    const changes = await page.evaluate(async (seconds) => {
+      let count = 0
+      const everything = { subtree: true, childList: true, attributes: true, characterData: true }
+      new MutationObserver((found) => (count += found.length)).observe(document.body, everything)
+      await new Promise((done) => setTimeout(done, 1000 * seconds))
+      return count
+    }, ticks)
+    row("The timer's tick over 100 records: script", ((await scriptTime()) - before) / ticks, 'ms')
+    row("The timer's tick over 100 records: changes to the page", changes / ticks)
+    await page.context().close()
+  })
+}
+
 async function longList(browser: Browser) {
   await withService({ appFolder: process.env['ROWS_APP'] }, async (address) => {
     const page = await browser.newPage({ viewport: { width: 412, height: 915 } })
@@ -175,7 +223,7 @@ async function measure() {
     executablePath: process.env['CHROMIUM'],
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
   })
-  for (const part of [firstLoad, storedSession, typing, openingAContact, longList]) await part(browser)
+  for (const part of [firstLoad, storedSession, typing, openingAContact, timerTick, longList]) await part(browser)
   await browser.close()
 }
 

@@ -165,6 +165,19 @@ test('an edit keeps the links that could not be loaded, and sends null for remov
   })
 })
 
+test('a task stays in view while it is renewed, and "Edit" waits for what is on its way', async ({ page, service }) => {
+  await service.answer({ call: 'tasks.info', hold: true })
+  await openHooks(page)
+  await expect(shown(page, 'The long ones.')).toBeVisible()
+  await goBack(page)
+  await expect(button(page, /^Order hooks/)).toBeVisible()
+
+  await service.answer({ call: 'tasks.info', delay: 1500, status: 200, body: { data: { ...hooks, title: 'Rails' } } })
+  await press(page, /^Order hooks/)
+  await press(page, 'Edit task')
+  await expect(box(page, 'Title')).toHaveValue('Rails')
+})
+
 test('plan a slot, move it and delete it', async ({ page, service }) => {
   await openHooks(page)
   await press(page, 'Add scheduled slot')

@@ -262,6 +262,21 @@ test.describe('days in a zone far from UTC', () => {
     await expect(row(page, 'Early')).toHaveCount(0)
   })
 
+  test('a mouse drags the days too, and opens no record by letting go', async ({ page, service }) => {
+    await service.putRecords('timeTracking', [record('Early', at(14, '08:00')), record('Late', at(13, '20:00'))])
+    await openAt(page, '15:00')
+    await row(page, 'Early').hover({ position: { x: 40, y: 30 } })
+    const { y = 0 } = (await row(page, 'Early').boundingBox()) ?? {}
+    await page.mouse.down()
+    await page.mouse.move(200, y + 30, { steps: 8 })
+    await page.mouse.up()
+    await expect(heading(page, 'Yesterday')).toBeVisible()
+    await expect(row(page, 'Late')).toBeInViewport({ ratio: 1 })
+    await row(page, 'Late').click()
+    await expect(description(page)).toHaveValue('Late')
+    expect(await service.calls('timeTracking.info')).toHaveLength(1)
+  })
+
   test('a single day keeps its rows when it cannot be renewed, and drops those removed elsewhere', async ({
     page,
     service,

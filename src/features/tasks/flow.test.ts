@@ -3,12 +3,20 @@ import type { Flow } from '@/core/kit/flow'
 import { ask } from '@/core/kit/onRequest'
 import { toastsReducer } from '@/core/toasts/slice'
 import { actionCreators as users } from '@/core/users/actions'
+import { agendaSelectors } from '@/extensions/agenda/lists'
 import { actionCreators as detail } from '@/features/tasks/detail/actions'
 import { watchTaskDetail } from '@/features/tasks/detail/flow'
 import { selectTaskFactory } from '@/features/tasks/detail/selectors'
-import { fetchTaskEvent, watchCalendarEventTaskDetail } from '@/features/tasks/older'
+import {
+  fetchTaskEvent,
+  searchTaskEvents,
+  watchCalendarEventTaskDetail,
+  watchCalendarEventTasksOverview,
+} from '@/features/tasks/older'
 import { actionCreators as schedule } from '@/features/tasks/schedule/actions'
 import { watchTaskSchedule } from '@/features/tasks/schedule/flow'
+import { taskOverviewReducer } from '@/features/tasks/slices'
+import { activityTypesReducer } from '@/records/activityTypes/slice'
 import { watchContactFetches } from '@/records/contacts/flow'
 import { calendarEventModuleReducer } from '@/records/events/slice'
 import { createRecordStore, makeEvent } from '@/records/kit/testStore'
@@ -29,10 +37,12 @@ const time = { id: 'time', subject: onTask, started_at: early.starts_at, ended_a
 
 function start(...more: (() => Flow)[]) {
   const store = createRecordStore({
+    activityTypes: activityTypesReducer,
     calendarEventModule: calendarEventModuleReducer,
     milestones: milestonesReducer,
     newTimetracking: newTimetrackingReducer,
     projects: projectsReducer,
+    taskOverview: taskOverviewReducer,
     toasts: toastsReducer,
     workTypes: workTypesReducer,
   })
@@ -115,4 +125,20 @@ test('a task read as a calendar event asks for its first contact', async () => {
   expect(await run(() => ask(fetchTaskEvent, { id: 'old' }))).toEqual({ value: ['old'] })
   await settle()
   expect(service.fieldsOf('contacts.list')).toMatchObject([{ filter: { ids: ['ann'] } }])
+})
+
+test('tasks that are searched as calendar events are filed by their page', async () => {
+  const { dispatch, getState } = start(watchCalendarEventTasksOverview)
+  service.answers['activityTypes.list'] = () => ({ data: [{ id: 't', name: 'task' }] })
+  service.answers['events.list'] = () => ({ data: [late, early] })
+  dispatch(searchTaskEvents.past.request({ filter: { term: 'hook' } }))
+  await settle()
+  expect(service.fieldsOf('events.list')).toEqual([
+    {
+      filter: { activity_type_id: 't', starts_before: expect.any(String), term: 'hook' },
+      page: { size: 100, number: 1 },
+      sort: { field: 'starts_at', order: 'desc' },
+    },
+  ])
+  expect(agendaSelectors((state) => state.taskOverview).past.selectIds(getState())).toEqual(['late', 'early'])
 })

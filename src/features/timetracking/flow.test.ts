@@ -54,7 +54,7 @@ function startWithTimer() {
   }
   const app = startApp()
   app.dispatch(timer.fetchTimer.success(running))
-  return { ...app, stopElsewhere: () => (current = null) }
+  return { ...app, stopElsewhere: () => (current = null), startElsewhere: begin }
 }
 
 describe('the timer', () => {
@@ -105,6 +105,17 @@ describe('the timer', () => {
     expect(service.fieldsOf('timeTracking.list')).toHaveLength(1)
   })
 
+  test.each([
+    ['bar', timer.stopTimerOverview.request({ description: 'Roof' })],
+    ['detail', timer.stopTimerDetail.request({ timer: { started_at: running.started_at } })],
+  ])('a stop from the %s writes nothing on a timer that has taken its place elsewhere', async (_from, stop) => {
+    const app = startWithTimer()
+    app.startElsewhere()
+    app.dispatch(stop)
+    await settle()
+    expect(changesSent()).toEqual(['timers.stop'])
+  })
+
   test('runs on when what was typed is refused', async () => {
     const app = startWithTimer()
     service.answers['timers.update'] = () => refuse()
@@ -138,7 +149,7 @@ describe('days', () => {
   const subject = { type: 'todo', id: 'k' } as const
   const record = (id: string, userId: string, started_at: string, ended_at = started_at) => ({
     id,
-    user: { type: 'user', id: userId },
+    user: { type: 'user', id: userId } as const,
     started_at,
     ended_at,
     subject,
@@ -168,6 +179,17 @@ describe('days', () => {
       filter: { user_id: 'me', started_after: '2020-11-01T06:59:00+00:00', ended_before: '2020-11-02T08:00:59+00:00' },
     })
     expect([...selectById(app.getState()).keys()]).toEqual(['late', 'colleague', 'next day'])
+  })
+
+  test('a record that is read again without its customer keeps it, unless its subject is another', () => {
+    const app = startApp()
+    const stored = { ...record('r', 'me', '2020-11-01T18:00:00+00:00'), duration: 0 }
+    const relates_to = [{ type: 'company', id: 'mill' }] as const
+    app.dispatch(records.fetchTimeTrackings.success([{ ...stored, relates_to }]))
+    app.dispatch(records.fetchTimeTracking.success([{ ...stored, duration: 60 }]))
+    expect(selectById(app.getState()).get('r')).toMatchObject({ duration: 60, relates_to })
+    app.dispatch(records.fetchTimeTracking.success([{ ...stored, subject: null }]))
+    expect(selectById(app.getState()).get('r')?.relates_to).toBeUndefined()
   })
 
   test('each day is ended by its own reply', async () => {

@@ -37,7 +37,7 @@ export const actionCreators = {
   /** Its success carries the id, and takes the record out of the store. */
   deleteTimeTracking: requestActions<Identified, string>(`${DAYS}DELETE_TIMETRACKING`),
 
-  /** Moves the day that is shown, and loads nothing. */
+  /** Moves the day that is shown. Only days that were never asked for are loaded. */
   updateVisibleDate: creator<Date | string>(`${RECORDS}UPDATE_VISIBLE_DATE`),
   fetchTimeTrackingsToday: creator(`${DAYS}FETCH_TIMETRACKINGS_TODAY`),
   fetchTimeTrackingsPrevious: creator(`${DAYS}FETCH_TIMETRACKINGS_PREVIOUS`),

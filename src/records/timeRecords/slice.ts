@@ -1,5 +1,5 @@
 import { Map as ImmutableMap } from 'immutable'
-import { type Collection, mergeRecords, noRecords, type RecordsById, toIds } from '@/core/kit/records'
+import { type Collection, mergeRecords, noRecords, type RecordsById, toIds, toList } from '@/core/kit/records'
 import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
 import { failed, idle, type Loading, loading } from '@/core/kit/requestState'
 import { addDays, parseToDate, subtractDays } from '@/localisation/dates'
@@ -39,6 +39,14 @@ function withList(byId: RecordsById<TimeRecord>, records: Collection<TimeRecord>
   return mergeRecords(byId.deleteAll(gone), records)
 }
 
+/** What a subject belongs to comes only when it is asked for. It holds for as long as the subject is the same. */
+function withRelated(record: TimeRecord, stored?: TimeRecord): TimeRecord {
+  const isSameSubject = record.subject?.type === stored?.subject?.type && record.subject?.id === stored?.subject?.id
+  return !record.relates_to && stored?.relates_to && isSameSubject
+    ? { ...record, relates_to: stored.relates_to }
+    : record
+}
+
 const withDay = (state: State, day: Date | undefined, status: Loading) =>
   day ? patch(state, { byStartDate: state.get('byStartDate').set(dayKeyOf(day), status) }) : state
 
@@ -59,9 +67,11 @@ const reducer = createReducer(
   on(actions.fetchTimeTrackings.success, (state, records, { meta: query }) =>
     patch(state, { isFetching: false, byId: withList(state.get('byId'), records, query) }),
   ),
-  on(actions.fetchTimeTracking.success, (state, records) =>
-    patch(state, { isFetching: false, byId: mergeRecords(state.get('byId'), records) }),
-  ),
+  on(actions.fetchTimeTracking.success, (state, records) => {
+    const byId = state.get('byId')
+    const read = toList(records).map((record) => withRelated(record, byId.get(record.id)))
+    return patch(state, { isFetching: false, byId: mergeRecords(byId, read) })
+  }),
   on([actions.fetchTimeTrackings.failure, actions.fetchTimeTracking.failure], (state, errors) =>
     patch(state, { isFetching: false, errors }),
   ),

@@ -38,7 +38,11 @@ function TaskDetail({ task, load }: { task: TaskView; load: LoadStatus }) {
       status={<TaskStatus task={task} />}
       edit={{ label: translate('tasks.edit'), onPress: actions.edit, isLocked: actions.isLocked }}
     >
-      {actions.isBusy ? <LoadingView isLoading spinnerColor={Tints.mint} /> : <Content task={task} actions={actions} />}
+      {actions.isBusy ? (
+        <LoadingView isLoading spinnerColor={Tints.mint} />
+      ) : (
+        <Content task={task} actions={actions} load={load} />
+      )}
     </Detail>
   )
 }
@@ -49,7 +53,8 @@ function TaskStatus({ task }: { task: TaskView }) {
   return task.isPast ? <StatusLabel type="ruby" text={translate('task.overdue')} /> : null
 }
 
-function Content({ task, actions }: { task: TaskView; actions: TaskActions }) {
+function Content({ task, actions, load }: { task: TaskView; actions: TaskActions; load: LoadStatus }) {
+  const isLoading = load.isPending && !load.hasLoaded
   const tracksTime = useHasPermission(PERMISSION_MODULES.TIME_TRACKING)
   return (
     <DetailColumn>
@@ -70,8 +75,8 @@ function Content({ task, actions }: { task: TaskView; actions: TaskActions }) {
         )}
       </QuickOptions>
       <DetailsSection task={task} />
-      <ScheduleSection task={task} actions={actions} />
-      {tracksTime && <TimeSection task={task} actions={actions} />}
+      <ScheduleSection task={task} actions={actions} isLoading={isLoading} />
+      {tracksTime && <TimeSection task={task} actions={actions} isLoading={isLoading} />}
       <CustomFields context="todo" entityId={task.id} customFields={task.custom_fields} />
     </DetailColumn>
   )

@@ -8,6 +8,7 @@ import type { CustomerReference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { AddItemRow, DetailRow, RecordRow } from '@/ui/detail/rows'
+import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { TableCell } from '@/ui/rows/TableCell'
 
@@ -77,22 +78,26 @@ const CustomerRow = ({ reference, customer }: { reference: CustomerReference; cu
 interface ListProps {
   task: TaskView
   actions: TaskActions
+  /** Rows may yet come: without a word of that, one would plan or log the same again. */
+  isLoading: boolean
 }
 
-export const ScheduleSection = ({ task, actions }: ListProps) => (
+export const ScheduleSection = ({ task, actions, isLoading }: ListProps) => (
   <DetailSection title={translate('tasks.schedule')}>
     {task.scheduledEvents.map((slot) => (
-      <RecordRow key={slot.id} name={slot.duration} note={slot.meta} onPress={() => actions.editSlot(slot)} />
+      <RecordRow key={slot.id} name={slot.duration} note={slot.meta} onPress={() => actions.editSlot(slot.id)} />
     ))}
+    {isLoading && <SpinnerRow />}
     <AddItemRow text={translate('tasks.add_planning')} isLocked={actions.isLocked} onPress={actions.addSlot} />
   </DetailSection>
 )
 
-export const TimeSection = ({ task, actions }: ListProps) => (
+export const TimeSection = ({ task, actions, isLoading }: ListProps) => (
   <DetailSection title={translate('tasks.time_tracking_section')}>
     {task.timeTrackings.map((time) => (
-      <RecordRow key={time.id} name={time.durationString} note={time.meta} onPress={() => actions.editTime(time)} />
+      <RecordRow key={time.id} name={time.durationString} note={time.meta} onPress={() => actions.editTime(time.id)} />
     ))}
+    {isLoading && <SpinnerRow />}
     <AddItemRow
       text={translate('tasks.add_time_tracking_section')}
       isLocked={actions.isLocked}

@@ -10,7 +10,8 @@ import { newToastTimestamp, actionCreators as toasts } from '@/core/toasts/actio
 import { showError } from '@/core/toasts/showError'
 import { actionCreators } from '@/features/tasks/detail/actions'
 import { getReopenWarning } from '@/features/tasks/detail/reopening'
-import type { Slot, TaskView, TimeOnTask } from '@/features/tasks/detail/types'
+import type { TaskView } from '@/features/tasks/detail/types'
+import { useWhenRenewed } from '@/features/tasks/detail/useWhenRenewed'
 import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
@@ -30,23 +31,32 @@ export function useTaskActions(task: TaskView, load: LoadStatus) {
   const close = useCloseScreen()
   const isLocked = useFeatureFlag(FEATURE_FLAG_KEYS.TASKS_DENY_UPDATING_DONE_TASKS) && task.completed
   const callsThemPhases = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
+  const { isWaiting, whenRenewed } = useWhenRenewed(task, load)
   const celebrate = () => open({ routeName: ROUTES.MODALS_TASK_COMPLETED, params: { task } })
   const complete = useRequest(actionCreators.completeTaskDetail, celebrate, showError)
+  const reopen = useRequest(actionCreators.reopenTaskDetail, awaitReopened, showError)
+  const isBusy = isWaiting || complete.isPending || reopen.isPending
+
   // The screen stays in front, so it joins the load that follows: a failure of that one is told too.
-  const reopen = useRequest(actionCreators.reopenTaskDetail, load.retry, showError)
-  const isBusy = load.isPending || complete.isPending || reopen.isPending
+  function awaitReopened() {
+    load.retry()
+    whenRenewed()
+  }
 
   function markAsDone() {
     dispatch(track(EVENTS.TASK.MARKED_AS_DONE, SOURCES.TASK.DETAIL))
     complete.send({ id })
   }
 
-  function reopenTask() {
+  // What to warn of is known only when the phase and the project have come.
+  const reopenTask = () => whenRenewed(confirmReopening)
+
+  function confirmReopening({ linked }: TaskView) {
     const onPress = () => {
       dispatch(track(EVENTS.TASK.RE_OPENED, SOURCES.TASK.DETAIL))
       reopen.send({ id })
     }
-    const warning = getReopenWarning(task.linked, callsThemPhases)
+    const warning = getReopenWarning(linked, callsThemPhases)
     if (!warning) return onPress()
     showAlert({
       ...warning,
@@ -68,7 +78,10 @@ export function useTaskActions(task: TaskView, load: LoadStatus) {
     markAsDone,
     reopenTask,
     edit: unlessLocked('edit', () => {
-      if (!isBusy) open({ routeName: ROUTES.MODALS_TASKS_EDIT, params: { task, onDeleteSuccessful: close } })
+      if (!isBusy)
+        whenRenewed((task) =>
+          open({ routeName: ROUTES.MODALS_TASKS_EDIT, params: { task, onDeleteSuccessful: close } }),
+        )
     }),
     addSlot: unlessLocked('schedule', () => open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_ADD, params: { task } })),
     addTime: unlessLocked('track_time', () => {
@@ -76,9 +89,16 @@ export function useTaskActions(task: TaskView, load: LoadStatus) {
       open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_ADD, params: { task } })
     }),
     // What is there already can be corrected on a locked task too.
-    editSlot: (event: Slot) => open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_EDIT, params: { taskId: id, event } }),
-    editTime: (timeTracking: TimeOnTask) =>
-      open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT, params: { task, timeTracking } }),
+    editSlot: (slotId: string) =>
+      whenRenewed(({ scheduledEvents }) => {
+        const event = scheduledEvents.find((slot) => slot.id === slotId)
+        if (event) open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_EDIT, params: { taskId: id, event } })
+      }),
+    editTime: (recordId: string) =>
+      whenRenewed((task) => {
+        const timeTracking = task.timeTrackings.find((record) => record.id === recordId)
+        if (timeTracking) open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT, params: { task, timeTracking } })
+      }),
   }
 }
 

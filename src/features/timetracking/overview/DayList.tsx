@@ -32,12 +32,14 @@ interface DayListProps {
   Row: ComponentType<RecordRowProps>
   /** Of a record's bar, in percent. */
   leastWidth?: number
+  /** A border runs round the rows. */
+  isBoxed?: boolean
   onRefresh: () => void
   scrollProps?: ScrollProps
 }
 
 /** One day's records with their total. Records that couldn't be renewed stay, under a line that says so. */
-export function DayList({ day, records, Row, leastWidth = 0, onRefresh, scrollProps }: DayListProps) {
+export function DayList({ day, records, Row, leastWidth = 0, isBoxed, onRefresh, scrollProps }: DayListProps) {
   const status = useSelectorFor(dayStatusSelectorFactory, day)
   const partitions = useMemo(() => getPartitions(records, leastWidth), [records, leastWidth])
   const presses = useRowPresses()
@@ -45,13 +47,23 @@ export function DayList({ day, records, Row, leastWidth = 0, onRefresh, scrollPr
   const hasRecords = records.length > 0
   const hasFailed = Boolean(status?.error)
   const empty = hasFailed ? <RequestFailed onRetry={onRefresh} style={styles.empty} /> : <NoActivity />
+  // The list is virtualised, so each row draws its own piece of the box.
+  const pieceOfBox = (place: number) => [
+    styles.box,
+    place === 0 && [styles.boxTop, isWide && styles.roundTop],
+    place === records.length - 1 && [styles.boxBottom, isWide && styles.roundBottom],
+  ]
   return (
     <FlatList
       {...scrollProps}
       data={records}
       extraData={partitions}
       keyExtractor={({ id }) => id}
-      renderItem={({ item, index }) => <Row record={item} {...partitions[index]} {...presses} />}
+      renderItem={({ item, index }) => (
+        <View style={isBoxed ? pieceOfBox(index) : styles.divided}>
+          <Row record={item} {...partitions[index]} {...presses} />
+        </View>
+      )}
       ListHeaderComponent={
         hasFailed && hasRecords ? <LoadFailedLine error={status?.error} onRetry={onRefresh} /> : null
       }
@@ -94,7 +106,22 @@ const Total = ({ seconds }: { seconds: number }) => (
   <Small style={[styles.line, styles.total]}>{`${translate('timetracking.total')}: ${secondsToString(seconds)}`}</Small>
 )
 
+const BORDER = 2 * StyleSheet.hairlineWidth
+const { borderRadius } = BaseStyles.borderRadiusStyle
+
 const styles = StyleSheet.create({
+  divided: { borderBottomWidth: Metrics.lineWidth, borderColor: Tints.neutral },
+  box: {
+    overflow: 'hidden',
+    borderColor: Tints.neutral,
+    borderLeftWidth: BORDER,
+    borderRightWidth: BORDER,
+    borderBottomWidth: Metrics.lineWidth,
+  },
+  boxTop: { borderTopWidth: BORDER },
+  boxBottom: { borderBottomWidth: BORDER },
+  roundTop: { borderTopLeftRadius: borderRadius, borderTopRightRadius: borderRadius },
+  roundBottom: { borderBottomLeftRadius: borderRadius, borderBottomRightRadius: borderRadius },
   content: { flexGrow: 1 },
   empty: { height: 'auto', flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 2 * Metrics.gridSize },
   heading: { marginBottom: Metrics.gridSize, color: Tints.tealDarkest },

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
+import { dragPagesByMouse } from '@/platform/mouseDrag'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
@@ -51,6 +52,7 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
   // A browser doesn't scroll what is covered.
   useEffect(jump, [isInFront, width])
   useEffect(() => () => clearTimeout(rest.current), [])
+  useEffect(() => dragPagesByMouse(scrollView.current?.getScrollableNode()), [])
 
   function follow({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) {
     clearTimeout(rest.current)

@@ -39,7 +39,7 @@ export const RecordRow = memo(function RecordRow(props: RecordRowProps) {
               </XtraSmall>
             ) : null}
           </View>
-          <Body style={[styles.grey, styles.duration]}>{secondsToString(record.duration)}</Body>
+          <Body style={[styles.grey, styles.duration]}>{secondsToString(record.duration ?? 0)}</Body>
         </TouchableOpacity>
         <TouchableOpacity
           accessibilityRole="button"
@@ -60,7 +60,7 @@ export const RecordRow = memo(function RecordRow(props: RecordRowProps) {
 })
 
 const styles = StyleSheet.create({
-  card: { borderBottomWidth: Metrics.lineWidth, borderColor: Tints.neutral, backgroundColor: Tints.neutralLightest },
+  card: { backgroundColor: Tints.neutralLightest },
   line: { minHeight: Metrics.cellHeight, flexDirection: 'row' },
   content: {
     flex: 1,

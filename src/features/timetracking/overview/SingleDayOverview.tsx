@@ -56,6 +56,7 @@ function Day({ day }: { day: string }) {
       records={records}
       Row={NamedRow}
       leastWidth={0.5}
+      isBoxed
       onRefresh={() => dispatch(actions.refreshTimeTrackings())}
       scrollProps={useScrollProps()}
     />

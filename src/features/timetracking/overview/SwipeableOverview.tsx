@@ -19,16 +19,20 @@ import { DayList } from './DayList'
 import { Pager } from './Pager'
 import { RecordRow } from './RecordRow'
 
-/** Every day has its place from the start. Putting one in front would move the pages under the finger. */
-const DAYS_BACK = 3650
+/**
+ * Putting a day in front would move the pages under the finger, so the pager gets this many at once, and as many again
+ * when the first is reached. Many more would blur its places: a phone lays out in floats of seven digits.
+ */
+const DAYS_BACK = 365
 
 /** The days as pages, up to today. The store says which one is shown. */
 export function SwipeableOverview() {
   const dispatch = useDispatch()
   const date = useSelector(selectCurrentDate)
   const today = useToday()
-  const [firstDay] = useState(() => subtractDays(today, DAYS_BACK))
+  const [firstDay, setFirstDay] = useState(() => subtractDays(date, DAYS_BACK))
   const page = differenceInCalendarDays(date, firstDay)
+  if (page <= 0) setFirstDay(subtractDays(date, DAYS_BACK))
   const lastPage = differenceInCalendarDays(today, firstDay)
   const show = (next: number) => dispatch(actions.updateVisibleDate(dateToISO(getEndOfDay(addDays(firstDay, next)))))
   return (
@@ -36,10 +40,11 @@ export function SwipeableOverview() {
       date={date}
       addIcon={icons.add}
       onToday={() => show(lastPage)}
-      onPrevious={() => show(Math.max(page - 1, 0))}
+      onPrevious={() => show(page - 1)}
       onNext={() => show(page + 1)}
     >
       <Pager
+        key={firstDay.getTime()}
         page={page}
         count={Math.max(page, lastPage) + 1}
         onSwipe={show}

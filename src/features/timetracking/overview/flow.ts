@@ -68,7 +68,7 @@ function* fetchDay(day: Date): Flow<Date | Failed> {
   return 'error' in result ? result : day
 }
 
-/** A record was made on this day. The pager loads a page only once, so one that is out of sight would go on lacking it. */
+/** A record has come to this day. The pager loads a page only once, so one that is out of sight would go on lacking it. */
 export function* renewHiddenDay(day: Date): Flow {
   const isShown = dayKeyOf(day) === dayKeyOf(yield* select(selectCurrentDate))
   const wasLoaded = yield* select(dayStatusSelectorFactory(day))

@@ -4,9 +4,9 @@ export interface Partition {
   readonly startedAtPercentage: number
 }
 
-type Timed = { readonly duration: number }
+type Timed = { readonly duration?: number | null }
 
-export const totalOf = (records: readonly Timed[]) => records.reduce((sum, { duration }) => sum + duration, 0)
+export const totalOf = (records: readonly Timed[]) => records.reduce((sum, { duration }) => sum + (duration ?? 0), 0)
 
 /**
  * One after the other. A part that is widened to the least width moves no other, and the last one stays on the track.
@@ -17,7 +17,7 @@ export function getPartitions(records: readonly Timed[], leastWidth: number): re
   let offset = 0
   return records.map(({ duration }, place) => {
     if (total === 0) return { widthPercentage: 0, startedAtPercentage: 0 }
-    const share = (duration / total) * 100
+    const share = ((duration ?? 0) / total) * 100
     const startedAtPercentage = share < leastWidth && place === records.length - 1 ? 100 - leastWidth : offset
     offset += share
     return { widthPercentage: Math.max(share, leastWidth), startedAtPercentage }

@@ -36,6 +36,7 @@ export function* watchTimeRecord(): Flow {
       subject,
     })
     yield* put(actions.fetchTimeTracking.request({ id }))
+    yield* renewHiddenDay(changes.startedAt)
   })
 
   yield* onRequest(actions.deleteTimeTracking, function* ({ id }) {

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react'
-import { Pressable, StyleSheet, TextInput, TouchableOpacity, View } from 'react-native'
+import { Keyboard, Pressable, StyleSheet, TextInput, TouchableOpacity, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
@@ -70,6 +70,8 @@ function RunningTimer({ timer }: { timer: Timer }) {
   }
 
   function openDetail() {
+    // On a phone a press beside the field doesn't leave it, and leaving it is what saves the text.
+    Keyboard.dismiss()
     navigationService.DEPRECATED_navigate({ routeName: ROUTES.TIME_TRACKING_TIMER_DETAIL })
     dispatch(track(EVENTS.TIMETRACKING.DETAIL, SOURCES.TIMETRACKING.RUNNING))
   }

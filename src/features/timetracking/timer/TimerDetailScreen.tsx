@@ -25,6 +25,7 @@ import { BillableSection, SubjectSections } from '../form/sections'
 import { useBilling } from '../form/useBilling'
 import { actionCreators as actions } from './actions'
 import { ElapsedTime } from './ElapsedTime'
+import { meansNoTimer } from './noTimer'
 import { PulsatingButton } from './PulsatingButton'
 import { selectTimer } from './selectors'
 import { selectDetailTimer, timerBodyOf, type TimerValues, validateStartedAtField } from './values'
@@ -36,6 +37,8 @@ export function TimerDetailScreen() {
   const close = useCloseScreen()
   const initialValues = useSelector(selectDetailTimer, isSame)
   const load = useLoad(actions.fetchTimerWithSubject, undefined, { once: true })
+  // A timer that turns out to have been stopped elsewhere is told at once, before anything is typed for it.
+  const gone = { isPending: false, error: meansNoTimer(load.error) ? load.error : null }
   const billing = useBilling()
   const save = useRequest(actions.updateTimerDetail, close)
   const stop = useRequest(actions.stopTimerDetail, ({ id }) => {
@@ -65,7 +68,7 @@ export function TimerDetailScreen() {
       )}
       initialValues={initialValues}
       load={load}
-      status={[save, stop]}
+      status={[gone, save, stop]}
       decorators={[keepForm]}
       onSubmit={(values) => save.send(requestOf(values))}
     >

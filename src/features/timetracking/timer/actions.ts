@@ -22,8 +22,8 @@ export const actionCreators = {
   /** Takes a record's id. Its success carries no timer when the user is asked first. */
   resumeTimeTracking: requestActions<string, Timer | undefined>(`${RESUME}RESUME_TIME_TRACKING`),
   switchTimer: requestActions<string, Timer>(`${RESUME}SWITCH_TIMER`),
-  /** A start has found a timer running, which it stops first. */
-  startNewTimerRequest: creator(`${RESUME}START_NEW_TIMER_REQUEST`),
+  /** Stops the timer that a start has found running, and starts a new one. */
+  startNewTimer: requestActions(`${RESUME}START_NEW_TIMER`),
 
   fetchSubject: requestActions<{ subject: Reference }>(`${TIMER}FETCH_SUBJECT`),
   fetchTimerWithSubject: requestActions(`${TIMER}FETCH_TIMER_WITH_SUBJECT`),

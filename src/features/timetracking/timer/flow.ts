@@ -36,6 +36,7 @@ export function* watchTimerInput(): Flow {
 export function* watchTimeTrackingResume(): Flow {
   yield* onRequest(actions.resumeTimeTracking, (id) => alone(resumeTimeTrackingFlow(id, now())))
   yield* onRequest(actions.switchTimer, (id) => alone(switchTimerFlow(id, now())))
+  yield* onRequest(actions.startNewTimer, startNewTimerFlow)
   yield* onEvery([actions.resumeTimeTracking.success, actions.switchTimer.success], function* ({ payload: timer }) {
     if (timer) yield* refreshPage()
   })
@@ -84,13 +85,19 @@ function* fetchTimerWithSubjectFlow(): Flow {
   if (subject) yield* put(actions.fetchSubject.request({ subject: { type: subject.type, id: subject.id } }))
 }
 
-/** A timer that runs on another device is stopped and logged first, without a question. */
 function* handleStartTimerFlow(): Flow {
-  if (yield* isTimerRunning()) {
-    yield* put(actions.startNewTimerRequest())
-    valueOf(yield* ask(actions.stopTimer, {}))
-    yield* put(records.refreshTimeTrackings())
-  }
+  if (yield* isTimerRunning()) valueOf(yield* ask(actions.startNewTimer, undefined))
+  else yield* start()
+}
+
+/** A timer that runs on another device is stopped and logged first, without a question. */
+function* startNewTimerFlow(): Flow {
+  valueOf(yield* ask(actions.stopTimer, {}))
+  yield* put(records.refreshTimeTrackings())
+  yield* start()
+}
+
+function* start(): Flow {
   try {
     yield* call(api.timers.start, {})
   } catch (error) {
@@ -126,19 +133,25 @@ function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
 
 /** Fails with the service's refusal when the timer was stopped elsewhere. */
 function* handleStopTimerDetailFlow(fields: TimerInput, end: { ended_at?: DateTime }): Flow<Identified> {
+  const meant = yield* select(selectTimer)
   const current = yield* ask(actions.fetchTimer, undefined)
   if ('error' in current && meansNoTimer(current.error)) yield* showAsStopped()
   valueOf(current)
-  return yield* stopWith(fields, end)
+  return yield* stopWith(meant, fields, end)
 }
 
 function* handleStopTimerOverviewFlow(fields: TimerInput): Flow {
-  if (yield* isTimerRunning()) yield* stopWith(fields, {})
+  const meant = yield* select(selectTimer)
+  if (yield* isTimerRunning()) yield* stopWith(meant, fields, {})
   else yield* showAsStopped()
 }
 
-function* stopWith(fields: TimerInput, end: { ended_at?: DateTime }): Flow<Identified> {
-  valueOf(yield* ask(actions.updateTimer, fields))
+/**
+ * A timer that another device has started in place of the one on the screen is stopped as it is: with the other's start
+ * it would count that one's hours a second time.
+ */
+function* stopWith(meant: Timer | null, fields: TimerInput, end: { ended_at?: DateTime }): Flow<Identified> {
+  if (meant?.id === (yield* select(selectTimer))?.id) valueOf(yield* ask(actions.updateTimer, fields))
   const record = valueOf(yield* ask(actions.stopTimer, end))
   yield* put(records.fetchTimeTrackingsToday())
   return record
