@@ -8,17 +8,14 @@ import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
  * change that is on its way. A press waits for the load to end, and gets the record as it is by then.
  */
 export function useWhenRenewed<R>(record: R, load: LoadStatus) {
-  const [waiting, setWaiting] = useState<{ act?: (record: R) => void }>()
+  const [press, setPress] = useState<{ act?: (record: R) => void; isDue: boolean }>()
   const latest = useLatest({ record, isInFront: useIsScreenInFront() })
+  const isWaiting = press?.isDue === false
+  if (isWaiting && !load.isPending) setPress({ ...press, isDue: true })
 
   useEffect(() => {
-    if (!waiting || load.isPending) return
-    setWaiting(undefined)
-    if (latest.current.isInFront) waiting.act?.(latest.current.record)
-  }, [latest, load.isPending, waiting])
+    if (press?.isDue && latest.current.isInFront) press.act?.(latest.current.record)
+  }, [latest, press])
 
-  return {
-    isWaiting: Boolean(waiting) && load.isPending,
-    whenRenewed: (act?: (record: R) => void) => setWaiting({ act }),
-  }
+  return { isWaiting, whenRenewed: (act?: (record: R) => void) => setPress({ act, isDue: false }) }
 }
