@@ -28,7 +28,7 @@ export function* watchDealFlow(): Flow {
   })
   yield* onRequest(actionCreators.updateDeal, function* ({ id, deal }) {
     yield* call(api.deals.update, { id, ...mapUpdatedDealValues(deal) })
-    // Waited for: an edit right after this one would start from the old values, and write them back.
+    // Waited for, so that the form doesn't close onto the amount that it has just changed.
     yield* ask(actionCreators.fetchDeal, { id })
   })
   yield* onRequest(actionCreators.deleteDeal, function* ({ id }) {

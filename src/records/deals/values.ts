@@ -1,12 +1,8 @@
 import type { DealInput } from '@/core/api/fields'
 import { dateToAPIDate } from '@/localisation/dates'
+import { toFraction, toPercent } from '@/localisation/percent'
 import type { DealDetail, DealFormValues } from '@/records/deals/types'
 import { customFieldsBody } from '@/records/kit/customFields'
-
-/** Without the dust of binary arithmetic, in which 0.07 * 100 is 7.000000000000001. */
-const tidy = (number: number) => Number(number.toPrecision(15))
-
-export const toPercent = (fraction: number) => tidy(fraction * 100)
 
 /** What the edit form starts from. It holds references, so one whose record isn't in the store goes back as it was. */
 export const toFormValues = (deal: DealDetail): DealFormValues => ({
@@ -28,7 +24,7 @@ export function mapDealValues(values: DealFormValues): DealInput {
     title,
     lead: { customer: { type: lead.type, id: lead.id } },
     estimated_value: value ? { ...value, amount: Number(value.amount) } : null,
-    estimated_probability: percent ? tidy(Number(percent) / 100) : undefined,
+    estimated_probability: percent ? toFraction(Number(percent)) : undefined,
     estimated_closing_date: dateToAPIDate(values.estimated_closing_date) || undefined,
     responsible_user_id: values.responsible_user?.id,
     source_id: values.source_id?.id,

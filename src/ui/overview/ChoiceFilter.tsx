@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactElement, useState } from 'react'
 import { FlatList, type ImageSourcePropType } from 'react-native'
 import { Divider } from '@/ui/bars/Divider'
 import { ActiveFilter } from '@/ui/feedback/ActiveFilter'
@@ -51,11 +51,13 @@ export function useChoiceFilter<Id extends ChoiceId>({ title, options, chosenId,
 type ChoiceFilterProps<Id extends ChoiceId> = ReturnType<typeof useChoiceFilter<Id>> & {
   /** Marks the chosen row of the sheet. */
   chosenIcon?: ImageSourcePropType
+  /** What the sheet holds while there is nothing to choose from. */
+  empty?: ReactElement
 }
 
 /** The strip that names what is chosen, and the sheet to choose from. */
 export function ChoiceFilter<Id extends ChoiceId>(props: ChoiceFilterProps<Id>) {
-  const { title, options, chosen, chosenIcon, isOpen, open, close, choose, clear } = props
+  const { title, options, chosen, chosenIcon, empty, isOpen, open, close, choose, clear } = props
   return (
     <>
       {chosen && (
@@ -68,6 +70,7 @@ export function ChoiceFilter<Id extends ChoiceId>(props: ChoiceFilterProps<Id>) 
           data={options}
           keyExtractor={({ id }) => String(id)}
           ItemSeparatorComponent={Divider}
+          ListEmptyComponent={empty}
           renderItem={({ item }) => (
             <TableCell onPress={() => choose(item.id)}>
               <TableCell.TitleGroup>

@@ -65,8 +65,8 @@ function LoadedDeal({ deal, load, onDeleteSuccessful }: LoadedDealProps) {
           customer={deal.lead?.customer}
         />
       }
-      // What a list left in the store may be old or incomplete, and a save would write it back.
-      edit={load.hasLoaded && !load.error ? { label: translate('deal.edit'), onPress: edit } : undefined}
+      // Until the deal has come, what the store holds may be old or incomplete, and a save would write it back.
+      edit={load.isPending || load.error ? undefined : { label: translate('deal.edit'), onPress: edit }}
       tabs={[
         {
           id: 'details',

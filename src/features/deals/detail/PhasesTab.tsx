@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { useDispatch, useSelector } from 'react-redux'
+import { useDispatch } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { Interrupted, type RequestActions } from '@/core/kit/requests'
 import { showError } from '@/core/toasts/showError'
 import { actionCreators } from '@/features/deals/detail/actions'
 import { Phase } from '@/features/deals/detail/Phase'
-import { actionCreators as phaseActions } from '@/features/deals/phases/actions'
-import { phaseHistorySelectorFactory, selectErrors } from '@/features/deals/phases/selectors'
+import { PhasesMissing } from '@/features/deals/phases/PhasesMissing'
+import { phaseHistorySelectorFactory } from '@/features/deals/phases/selectors'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { showActionSheet } from '@/platform/dialogs'
@@ -15,7 +15,6 @@ import { DEAL_STATUS_TYPES } from '@/records/deals/actions'
 import type { DealStatus } from '@/records/types/deals'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { DetailSection } from '@/ui/detail/DetailSection'
-import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Body, Meta } from '@/ui/text/typography'
@@ -68,14 +67,9 @@ function StatusSelect({ dealId: id, status }: PhasesTabProps) {
 }
 
 function Timeline({ dealId }: { dealId: string }) {
-  const dispatch = useDispatch()
   const phases = useSelectorFor(phaseHistorySelectorFactory, dealId)
-  const error = useSelector(selectErrors)
   const move = useChange(actionCreators.moveDeal)
-  if (phases.length === 0)
-    return error ? (
-      <LoadFailedLine error={error} onRetry={() => dispatch(phaseActions.fetchDealPhases.request())} />
-    ) : null
+  if (phases.length === 0) return <PhasesMissing />
   return (
     <DetailSection>
       <View>
@@ -94,7 +88,7 @@ function Timeline({ dealId }: { dealId: string }) {
   )
 }
 
-/** Unlike `useRequest` it sends every press: a slip of the finger is put right by another, without waiting. */
+/** Unlike `useRequest` it takes every press: a slip of the finger is put right by another at once. */
 function useChange<P>(actions: RequestActions<P, void>) {
   const dispatch = useDispatch()
   const [pending, setPending] = useState<P>()

@@ -1,5 +1,6 @@
 import { api } from '@/core/api/api'
 import { call, type Flow } from '@/core/kit/flow'
+import { Lane } from '@/core/kit/lane'
 import { onAppear } from '@/core/kit/listen'
 import { ask, onRequest } from '@/core/kit/onRequest'
 import { ROUTES } from '@/core/navigation/routes'
@@ -20,9 +21,15 @@ export function* watchDealDetailFlow(): Flow {
   yield* onRequest(actionCreators.loseDeal, (deal) => changeDeal(deal, () => api.deals.lose(deal)))
 }
 
+/** One for each deal. Sent side by side, a slip of the finger could arrive after the press that puts it right. */
+const lanes = new Map<string, Lane>()
+
 /** The service works out the new status and history, so the deal is fetched again. The change stands if that fails. */
 function* changeDeal({ id }: Identified, change: () => Promise<unknown>): Flow {
-  yield* call(change)
+  const lane = lanes.get(id) ?? new Lane()
+  lanes.set(id, lane)
+  // As a task of its own, so that a logout ends this run too.
+  yield* call(() => lane.run(() => call(change)))
   const renewal = yield* ask(deals.fetchDeal, { id })
   if ('error' in renewal) showLoadError(renewal.error)
 }

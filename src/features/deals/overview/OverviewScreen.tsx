@@ -9,12 +9,11 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { openRecord } from '@/core/navigation/openRecord'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
-import { showLoadError } from '@/core/toasts/showError'
 import { getEntityName } from '@/core/users/entityName'
 import { DealRow } from '@/extensions/deals/DealRow'
 import { lists, type Tab } from '@/features/deals/overview/selectors'
-import { actionCreators as phases } from '@/features/deals/phases/actions'
-import { selectDealPhases, selectErrors } from '@/features/deals/phases/selectors'
+import { PhasesMissing } from '@/features/deals/phases/PhasesMissing'
+import { selectDealPhases } from '@/features/deals/phases/selectors'
 import { translate } from '@/localisation/translate'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import type { DealsOverviewQuery } from '@/records/deals/actions'
@@ -38,7 +37,12 @@ export function OverviewScreen() {
   const query = { filter: { ...(term && { term }), ...(phaseId && { phase_id: phaseId }) } }
   const list = usePagedList(lists[tab], query)
   useHiddenTab(tab === 'myDeals' ? 'allDeals' : 'myDeals', query)
-  const phase = usePhaseFilter(phaseId, (id) => (id === phaseId ? list.onRefresh() : setPhaseId(id)))
+  const phase = useChoiceFilter({
+    title: translate('deal_phase.filter'),
+    options: useSelector(selectDealPhases),
+    chosenId: phaseId,
+    onChoose: (id) => (id === phaseId ? list.onRefresh() : setPhaseId(id)),
+  })
 
   return (
     <Overview
@@ -54,7 +58,7 @@ export function OverviewScreen() {
         selected={tab}
         onSelect={(pressed) => (pressed === tab ? list.onRefresh() : setTab(pressed))}
       />
-      <ChoiceFilter {...phase} />
+      <ChoiceFilter {...phase} empty={<PhasesMissing />} />
       <PagedSectionList
         {...list}
         renderRow={(deal, place) => <Row deal={deal} {...place} />}
@@ -72,22 +76,6 @@ function useHiddenTab(tab: Tab, query: DealsOverviewQuery) {
     const { request } = lists[hidden.current.tab].actions
     if (isInFront) dispatch(request(forPage(hidden.current.query, 1), { keepsPlace: true }))
   }, [hidden, isInFront])
-}
-
-/** The phases come at start-up. When that has failed, opening the sheet asks for them again. */
-function usePhaseFilter(chosenId: string | undefined, onChoose: (id: string | undefined) => void) {
-  const options = useSelector(selectDealPhases)
-  const error = useSelector(selectErrors)
-  const filter = useChoiceFilter({ title: translate('deal_phase.filter'), options, chosenId, onChoose })
-  useEffect(() => {
-    if (filter.isOpen && error) showLoadError(error)
-  }, [error, filter.isOpen])
-
-  function open() {
-    if (error) dispatch(phases.fetchDealPhases.request())
-    filter.open()
-  }
-  return { ...filter, open }
 }
 
 function Row({ deal, ...place }: RowPlace & { deal: Deal }) {

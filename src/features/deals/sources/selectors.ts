@@ -3,6 +3,8 @@ import type { RootState } from '@/core/root/rootState'
 
 export const selectById = (state: RootState) => state.dealSources.get('byId')
 
+export const selectIsFetching = (state: RootState) => state.dealSources.get('isFetching')
+
 export const selectErrors = (state: RootState) => state.dealSources.get('errors')
 
 export const dealSourceByIdSelectorFactory = (id: string | undefined) => (state: RootState) =>

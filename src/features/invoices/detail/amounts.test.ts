@@ -1,7 +1,8 @@
-import { getPaidPart, readTypedAmount, toPercentage } from '@/features/invoices/detail/amounts'
+import { getPaidPart, readTypedAmount } from '@/features/invoices/detail/amounts'
 import { getPdfName } from '@/features/invoices/detail/pdfName'
 import { getDaysOverdue } from '@/features/invoices/overdue'
 import { makeInvoice } from '@/features/invoices/testInvoices'
+import { toPercent } from '@/localisation/percent'
 
 test.each([
   ['12,50', '12.50'],
@@ -18,7 +19,7 @@ test.each(['', ' ', '12abc', '-5', '0', '0,00', ',50', '1e3', '1 000', '1.000,50
 )
 
 test('rates read as exact percentages', () => {
-  expect([0.07, 0.21, 0.055, 0.14, 0.081].map(toPercentage)).toEqual([7, 21, 5.5, 14, 8.1])
+  expect([0.07, 0.21, 0.055, 0.14, 0.081].map(toPercent)).toEqual([7, 21, 5.5, 14, 8.1])
 })
 
 test.each([

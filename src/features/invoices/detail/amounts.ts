@@ -9,9 +9,6 @@ export function getPaidPart({ status, paid, payments, total }: Invoice) {
   return { text: mapCurrencyToSymbol(total.payable.currency) + sum.toFixed(2), fraction: sum / total.payable.amount }
 }
 
-/** 0.07 times 100 is 7.000000000000001. */
-export const toPercentage = (rate: number) => Number((rate * 100).toPrecision(12))
-
 const ONE_NUMBER = /^(\d+([.,]\d*)?|\.\d+)$/
 
 /** "1,250" and "1.250" are more than a thousand to some people, and little more than one to the service. */

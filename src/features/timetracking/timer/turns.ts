@@ -1,25 +1,16 @@
-import { call, type Flow } from '@/core/kit/flow'
+import type { Flow } from '@/core/kit/flow'
+import { Lane } from '@/core/kit/lane'
 import { Interrupted } from '@/core/kit/requests'
 import type { Failed } from '@/core/kit/result'
 
 // There is one timer, and its calls don't say which one they mean: a description that is overtaken by a switch would
 // land on the next timer.
 
-let lastTurn: Promise<void> = Promise.resolve()
+const turns = new Lane()
 let isMoving = false
 
 /** Runs a change of the timer when those asked before it have ended. */
-export function* inTurn<R>(change: Flow<R>): Flow<R> {
-  const before = lastTurn
-  let end = () => {}
-  lastTurn = new Promise((resolve) => (end = resolve))
-  try {
-    yield* call(() => before)
-    return yield* change
-  } finally {
-    end()
-  }
-}
+export const inTurn = <R>(change: Flow<R>): Flow<R> => turns.run(() => change)
 
 /** A start, stop, resume or switch. One that is asked while another runs is dropped: it meant a timer of the past. */
 export function* alone<R>(move: Flow<R>): Flow<R | Failed> {

@@ -1,7 +1,7 @@
 import { type Flow, select } from '@/core/kit/flow'
+import { Lane } from '@/core/kit/lane'
 import type { Failed } from '@/core/kit/result'
 import type { Change } from '@/features/workorders/draft/changes'
-import { Lane } from '@/features/workorders/draft/lane'
 import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
 import type { DraftValues } from '@/features/workorders/draft/types'
 
