@@ -117,6 +117,21 @@ test.describe('in a small account', () => {
     await expect(heading(page, 'Ann Abels')).toBeVisible()
   })
 
+  test('a saved contact that could not be fetched again is not edited from its old values', async ({
+    page,
+    service,
+  }) => {
+    await editAnn(page)
+    await field(page, 'Last name').fill('Abels')
+    await service.answer({ call: 'contacts.info', status: 500, times: 2 })
+    await save(page)
+    await expect(button(page, 'Retry')).toBeVisible()
+    await expect(button(page, /^Edit/)).toHaveCount(0)
+    await button(page, 'Retry').click()
+    await button(page, 'Edit contact').click()
+    await expect(field(page, 'Last name')).toHaveValue('Abels')
+  })
+
   test('a section of the detail opens the form at its own place', async ({ page, service }) => {
     await service.putRecords('contacts', [{ ...ann, tags: ['Grain'] }])
     await openArea(page, 'Contacts')
@@ -151,7 +166,7 @@ for (const missing of ['nothing', 'companies.list', 'customFieldDefinitions.list
   }) => {
     const stored = await service.getRecords<Contact>('contacts')
     const full = stored.find(({ custom_fields, companies }) => custom_fields.length > 10 && companies.length > 0)
-    const known = { ...ann, companies: full?.companies, gender: 'female', birthdate: '1980-01-01', language: 'jp' }
+    const known = { ...ann, companies: full?.companies, gender: 'unknown', birthdate: '1980-01-01', language: 'jp' }
     await service.putRecords('contacts', [{ ...full, ...known, ...unshown }])
     const read = async () => timeless((await service.getRecords<Contact>('contacts')).find(({ id }) => id === 'ann'))
     const before = await read()

@@ -50,7 +50,7 @@ export const unshown = {
   ],
   addresses: [
     { type: 'invoicing', address: { addressee: 'Accounts', line_1: 'Box 4', city: 'Gent', country: 'BE' } },
-    { type: 'primary', address: { line_1: 'Kaai 1', country: 'BE' } },
+    { type: 'primary', address: { line_1: 'Kaai 1', country: 'BE', floor: '3' } },
   ],
   national_identification_number: 'Hidden in Belgium',
 }

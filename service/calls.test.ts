@@ -110,7 +110,7 @@ test('what the service handed out, it takes back', async () => {
   expect((await call('contacts.update', { id, emails, addresses })).status).toBe(200)
   expect(await one('contacts.info', { id })).toMatchObject({
     emails,
-    primary_address: { area_level_two: { id: area?.id } },
+    primary_address: { area_level_two: { id: area?.id }, floor: '3' },
   })
 })
 

@@ -22,6 +22,8 @@ function stored({ custom_fields, addresses, ...input }: Values<typeof fields>, s
   learnTags(input.tags, store)
   return {
     ...input,
+    // Null is how "unknown" is written.
+    ...(input.gender === null && before?.gender === 'unknown' && { gender: before.gender }),
     ...storedAddresses(addresses),
     custom_fields: storedCustomFields('contact', custom_fields, store, before?.custom_fields),
     updated_at: dateTimeText(Date.now()),

@@ -171,6 +171,12 @@ export const object = <F extends Fields>(fields: F) => fieldsSchema(fields, true
 /** An object whose further fields are ignored. */
 export const open = <F extends Fields>(fields: F) => fieldsSchema(fields, false)
 
+/** The same object, which keeps its further fields as they came. */
+export const withFurtherFields = <T extends object>(of: Schema<T>): Schema<T> => ({
+  plain: of.plain,
+  read: (value, at, reading) => ({ ...(isObject(value) && value), ...of.read(value, at, reading) }),
+})
+
 /** The same fields, each of which may be left out. */
 export const partial = <F extends Fields>(fields: F) =>
   Object.fromEntries(Object.entries(fields).map(([key, schema]) => [key, optional(schema)])) as {

@@ -20,6 +20,7 @@ import {
   type Ref,
   type Schema,
   type Value,
+  withFurtherFields,
 } from './schema'
 
 export const newId = () => randomUUID()
@@ -43,6 +44,7 @@ export const writtenAddress = open({
 })
 
 export const storedAddress = ({ area_level_two_id, ...address }: Value<typeof writtenAddress>) => ({
+  ...address,
   line_1: address.line_1 ?? null,
   postal_code: address.postal_code ?? null,
   city: address.city ?? null,
@@ -64,7 +66,7 @@ export const customerFields = {
   tags: optional(cleared(text)),
   telephones: optional(cleared(telephone)),
   emails: optional(cleared(email)),
-  addresses: optional(cleared(object({ type: addressType, address: writtenAddress }))),
+  addresses: optional(cleared(object({ type: addressType, address: withFurtherFields(writtenAddress) }))),
 }
 
 export function storedAddresses(addresses: Value<(typeof customerFields)['addresses']> | undefined) {

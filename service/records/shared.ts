@@ -1,5 +1,18 @@
 /** Parts that several kinds of records have in common. */
-import { anything, filled, list, maybe, number, object, oneOf, ref, such, text } from '../kit/schema'
+import {
+  anything,
+  filled,
+  list,
+  maybe,
+  number,
+  object,
+  oneOf,
+  open,
+  ref,
+  such,
+  text,
+  withFurtherFields,
+} from '../kit/schema'
 
 export const customer = ref('contact', 'company')
 export const currency = such<string>(
@@ -14,14 +27,16 @@ export const country = such<string>(
   () => 'ZZ',
   (value) => typeof value === 'string' && /^[A-Z]{2}$/.test(value),
 )
-export const address = object({
-  line_1: maybe(text),
-  postal_code: maybe(text),
-  city: maybe(text),
-  country: maybe(country),
-  addressee: maybe(text),
-  area_level_two: maybe(ref('area_level_two')),
-})
+export const address = withFurtherFields(
+  open({
+    line_1: maybe(text),
+    postal_code: maybe(text),
+    city: maybe(text),
+    country: maybe(country),
+    addressee: maybe(text),
+    area_level_two: maybe(ref('area_level_two')),
+  }),
+)
 export const addresses = list(object({ type: oneOf('primary', 'invoicing', 'delivery', 'visiting'), address }))
 export const telephone = object({ type: oneOf('phone', 'mobile', 'fax'), number: text })
 /** Forms write "primary" and "invoicing"; a scanned card brings other types, such as "work". */

@@ -1,3 +1,4 @@
+import { Set as ImmutableSet } from 'immutable'
 import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { mergeRecords, noRecords, type RecordsById, replaceRecord, toList } from '@/core/kit/records'
@@ -8,6 +9,8 @@ import type { StoredCompany } from '@/records/types/people'
 export interface CompaniesState {
   /** Every company ever received. */
   byId: RecordsById<StoredCompany>
+  /** Those that a save may have changed since they were last fetched. */
+  outdatedIds: ImmutableSet<string>
   errors: unknown
   /** True from the start until the first company or list has come. */
   isLoading: boolean
@@ -20,6 +23,7 @@ export interface CompaniesState {
 export const companyModuleReducer = createReducer(
   slice<CompaniesState>({
     byId: noRecords(),
+    outdatedIds: ImmutableSet<string>(),
     errors: null,
     isLoading: true,
     isSaving: false,
@@ -29,7 +33,11 @@ export const companyModuleReducer = createReducer(
   }),
   on(actions.fetchCompany.request, (state) => patch(state, { isLoading: true, errors: null })),
   on(actions.fetchCompany.success, (state, company) =>
-    patch(state, { isLoading: false, byId: replaceRecord(state.get('byId'), { ...company, type: 'company' }) }),
+    patch(state, {
+      isLoading: false,
+      byId: replaceRecord(state.get('byId'), { ...company, type: 'company' }),
+      outdatedIds: state.get('outdatedIds').delete(company.id),
+    }),
   ),
   on(actions.fetchCompanies.request, (state, query) =>
     patch(state, { isLoading: true, errors: null, currentPage: query.page?.number ?? 1 }),
@@ -43,7 +51,10 @@ export const companyModuleReducer = createReducer(
   on([actions.fetchCompany.failure, actions.fetchCompanies.failure], (state, errors) =>
     patch(state, { isLoading: false, errors }),
   ),
-  on([actions.updateCompany.request, actions.deleteCompany.request, actions.addCompany.request], (state) =>
+  on(actions.updateCompany.request, (state, { company }) =>
+    patch(state, { isSaving: true, errors: null, outdatedIds: state.get('outdatedIds').add(company.id) }),
+  ),
+  on([actions.deleteCompany.request, actions.addCompany.request], (state) =>
     patch(state, { isSaving: true, errors: null }),
   ),
   on([actions.updateCompany.success, actions.addCompany.success], (state) => patch(state, { isSaving: false })),

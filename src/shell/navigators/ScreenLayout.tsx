@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { screenWillAppear } from '@/core/navigation/events'
 import { dispatch } from '@/core/store'
@@ -7,6 +7,8 @@ import { keepOutOfReach, takeFocus } from '@/platform/focus'
 import { ErrorBoundary } from '@/shell/ErrorBoundary'
 import { StandIn } from '@/shell/navigators/StandIn'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
+import { LoadingView } from '@/ui/feedback/LoadingView'
+import { type ScreenLoads, ScreenLoadsContext } from '@/ui/kit/screenLoads'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
 /** Around every screen of every stack: its errors stay its own, and while it is hidden the keyboard passes it by. */
@@ -15,26 +17,33 @@ export const screenLayout = ({ children }: { children: ReactNode }) => <ScreenLa
 function ScreenLayout({ children }: { children: ReactNode }) {
   const screen = useRef<View>(null)
   const isInFront = useIsScreenInFront()
+  const [loads] = useState<ScreenLoads>(() => new Map())
   useEffect(() => (isInFront ? takeFocus : keepOutOfReach)(screen.current), [isInFront])
   return (
     <View ref={screen} style={styles.screen}>
-      <ErrorBoundary renderFailure={renderFailure}>{children}</ErrorBoundary>
+      <ErrorBoundary renderFailure={(retry) => <Failure loads={loads} onRetry={retry} />}>
+        <ScreenLoadsContext value={loads}>{children}</ScreenLoadsContext>
+      </ErrorBoundary>
     </View>
   )
 }
 
-const renderFailure = (retry: () => void) => <Failure onRetry={retry} />
-
-function Failure({ onRetry }: { onRetry: () => void }) {
+function Failure({ loads, onRetry }: { loads: ScreenLoads; onRetry: () => void }) {
   const { name, params } = useRoute()
-  const retry = () => {
-    // What couldn't be drawn is mostly in the store: the screen's flows fetch it anew.
+  const [isLoading, setIsLoading] = useState(false)
+  async function retry() {
+    // What couldn't be drawn is mostly in the store: it is fetched anew, or the screen would break on it again.
+    setIsLoading(true)
     dispatch(screenWillAppear({ routeName: name, params: params && { ...params } }))
+    await Promise.all([...loads.values()].map((load) => load()))
+    setIsLoading(false)
     onRetry()
   }
   return (
     <StandIn>
-      <RequestFailed onRetry={retry} />
+      <LoadingView isLoading={isLoading}>
+        <RequestFailed onRetry={() => void retry()} />
+      </LoadingView>
     </StandIn>
   )
 }

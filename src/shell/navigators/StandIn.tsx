@@ -2,8 +2,6 @@ import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
-import { icons } from '@/common/assets/images'
-import { translate } from '@/localisation/translate'
 import { Header } from '@/ui/header/Header'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
@@ -20,11 +18,7 @@ export function StandIn({ children }: { children: ReactNode }) {
         <Header.Row>
           {navigation.canGoBack() && (
             <Header.Left>
-              <Header.Button
-                icon={icons.arrowLeft}
-                accessibilityLabel={translate('permissions.go_back')}
-                onPress={close}
-              />
+              <Header.BackButton onPress={close} />
             </Header.Left>
           )}
         </Header.Row>

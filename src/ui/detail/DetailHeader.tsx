@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react'
-import { icons } from '@/common/assets/images'
 import { navigationService } from '@/core/navigation/navigationService'
-import { translate } from '@/localisation/translate'
 import { Header } from '@/ui/header/Header'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
@@ -22,11 +20,7 @@ export function DetailHeader({ title, subtitle, status, children }: DetailTitles
     <Header>
       <Header.Row>
         <Header.Left>
-          <Header.Button
-            icon={icons.arrowLeft}
-            accessibilityLabel={translate('permissions.go_back')}
-            onPress={goBack}
-          />
+          <Header.BackButton onPress={goBack} />
         </Header.Left>
         <Header.TitleGroup>
           {title ? <Header.Title>{title}</Header.Title> : null}

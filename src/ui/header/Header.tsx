@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-import { HeaderButton, HeaderTextButton } from './buttons'
+import { HeaderBackButton, HeaderButton, HeaderTextButton } from './buttons'
 import { HeaderLeft, HeaderRight, HeaderRow, HeaderSubtitle, HeaderTitle, HeaderTitleGroup } from './parts'
 import { type HeaderSlot, ThemeProvider } from './theme'
 
@@ -41,6 +41,7 @@ Header.TitleGroup = HeaderTitleGroup
 Header.Left = HeaderLeft
 Header.Right = HeaderRight
 Header.Button = HeaderButton
+Header.BackButton = HeaderBackButton
 Header.TextButton = HeaderTextButton
 Header.Subtitle = HeaderSubtitle
 Header.StatusLabel = StatusLabel

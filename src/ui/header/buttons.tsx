@@ -6,6 +6,8 @@ import {
   TouchableOpacity,
   type ViewStyle,
 } from 'react-native'
+import { icons } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
 import { Icon } from '@/ui/buttons/ActionIcon'
 import { Body, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -43,6 +45,10 @@ export function HeaderButton(props: HeaderButtonProps) {
     </TouchableOpacity>
   )
 }
+
+export const HeaderBackButton = (props: Pick<HeaderButtonProps, 'onPress' | 'color'>) => (
+  <HeaderButton {...props} icon={icons.arrowLeft} accessibilityLabel={translate('permissions.go_back')} />
+)
 
 interface HeaderTextButtonProps {
   title: string

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useContext, useEffect, useRef, useState } from 'react'
 import { useDispatch } from 'react-redux'
 import type { RequestActions } from '@/core/kit/requests'
+import { ScreenLoadsContext } from '@/ui/kit/screenLoads'
 import { useByValue } from '@/ui/kit/useByValue'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
@@ -44,6 +45,10 @@ export function useLoad<P, R>(
   const isWanted = !skip && (once || isInFront)
   const [progress, setProgress] = useState<Progress<P, R>>()
   const lastTurn = useRef(0)
+
+  // While drawing, and not in an effect: a drawing that breaks runs none.
+  const loads = useContext(ScreenLoadsContext)
+  if (!skip) loads?.set(actions, () => new Promise((answer) => dispatch(actions.request(payload, { answer }))))
 
   const retry = useCallback(() => {
     const turn = (lastTurn.current += 1)

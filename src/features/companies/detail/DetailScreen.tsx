@@ -3,8 +3,8 @@ import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
-import { editorOf } from '@/extensions/customers/kinds'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
+import { useEditor } from '@/extensions/customers/useEditor'
 import { DetailsTab } from '@/features/companies/detail/DetailsTab'
 import { useContactsTab } from '@/features/companies/detail/useContactsTab'
 import { translate } from '@/localisation/translate'
@@ -38,7 +38,7 @@ interface CompanyDetailProps {
 function CompanyDetail({ company, load, contactsLoad }: CompanyDetailProps) {
   const { details, activity, deals, files } = useCustomerTabs(company)
   const contactsTab = useContactsTab(company, contactsLoad)
-  const onEdit = editorOf(company, load)
+  const onEdit = useEditor(company, load)
   return (
     <Detail
       load={load}

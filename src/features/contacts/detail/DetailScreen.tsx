@@ -4,8 +4,8 @@ import type { ROUTES } from '@/core/navigation/routes'
 import { getEntityName } from '@/core/users/entityName'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
-import { editorOf } from '@/extensions/customers/kinds'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
+import { useEditor } from '@/extensions/customers/useEditor'
 import { DetailsTab } from '@/features/contacts/detail/DetailsTab'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/contacts/actions'
@@ -27,7 +27,7 @@ export function DetailScreen({ contactId }: ScreenProps<typeof ROUTES.MENU_CONTA
 
 function ContactDetail({ contact, load }: { contact: MappedContact; load: LoadStatus }) {
   const { details, activity, deals, files } = useCustomerTabs(contact)
-  const onEdit = editorOf(contact, load)
+  const onEdit = useEditor(contact, load)
   return (
     <Detail
       load={load}

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { useSelector, useStore } from 'react-redux'
 import type { Action } from 'redux'
-import { icons } from '@/common/assets/images'
 import type { RootState } from '@/core/root/rootState'
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/Divider'
@@ -54,11 +53,7 @@ export function Step({ search, message, children, pick, add, skip, isLoading }: 
       <Header light>
         <Header.Row>
           <Header.Left>
-            <Header.Button
-              icon={icons.arrowLeft}
-              accessibilityLabel={translate('permissions.go_back')}
-              onPress={close}
-            />
+            <Header.BackButton onPress={close} />
           </Header.Left>
           <Header.TitleGroup>
             <Header.Title>{translate('contact.add_business_card')}</Header.Title>

@@ -1,7 +1,7 @@
 import { memo, useCallback, useState } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { emptystates, icons } from '@/common/assets/images'
+import { emptystates } from '@/common/assets/images'
 import { createQuery } from '@/core/kit/pagedList'
 import { getEntityName } from '@/core/users/entityName'
 import { LightScreen } from '@/features/workorders/finalize/parts'
@@ -41,15 +41,7 @@ export function CustomerPicker() {
     <LightScreen>
       <Header light>
         <Header.Row>
-          <Header.Left>
-            {!isSearching && (
-              <Header.Button
-                icon={icons.arrowLeft}
-                accessibilityLabel={translate('permissions.go_back')}
-                onPress={handleBackPress}
-              />
-            )}
-          </Header.Left>
+          <Header.Left>{!isSearching && <Header.BackButton onPress={handleBackPress} />}</Header.Left>
           <Header.TitleGroup>
             <Header.Title>{question}</Header.Title>
           </Header.TitleGroup>

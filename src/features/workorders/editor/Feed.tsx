@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
-import { icons } from '@/common/assets/images'
 import { selectCurrentWorkOrderId, selectIsEditingSection, selectSections } from '@/features/workorders/draft/selectors'
 import { Add } from '@/features/workorders/editor/Add'
 import { BottomButtons } from '@/features/workorders/editor/BottomButtons'
@@ -60,12 +59,7 @@ function Editor({ onBack }: { onBack: () => void }) {
         <Header>
           <Header.Row>
             <Header.Left>
-              <Header.Button
-                icon={icons.arrowLeft}
-                color={Tints.tealLight}
-                accessibilityLabel={translate('permissions.go_back')}
-                onPress={onBack}
-              />
+              <Header.BackButton color={Tints.tealLight} onPress={onBack} />
             </Header.Left>
             <Header.TitleGroup>
               <Header.Title>{translate('work_orders.menu_title')}</Header.Title>

@@ -60,13 +60,7 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
       <Header light>
         <Header.Row>
           <Header.Left>
-            {(parentIsOverview || stage === 'error') && (
-              <Header.Button
-                icon={icons.arrowLeft}
-                accessibilityLabel={translate('permissions.go_back')}
-                onPress={() => leave({ isDone: false })}
-              />
-            )}
+            {(parentIsOverview || stage === 'error') && <Header.BackButton onPress={() => leave({ isDone: false })} />}
           </Header.Left>
           <Header.TitleGroup>
             <Header.Title>{translate('work_orders.menu_title')}</Header.Title>
