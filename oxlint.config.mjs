@@ -14,18 +14,6 @@ export default defineConfig({
     'typescript/switch-exhaustiveness-check': ['error', { considerDefaultExhaustiveForUnions: true }],
     'typescript/no-explicit-any': 'error',
     'import/no-cycle': 'error',
-    'no-restricted-imports': [
-      'error',
-      {
-        paths: [
-          {
-            name: 'react-final-form',
-            importNames: ['Field', 'useField'],
-            message: 'These put the initial value back whenever a field appears. Use the Field of forms/formOf.',
-          },
-        ],
-      },
-    ],
   },
   overrides: [
     // Plain scripts have no types that would show a list of texts.

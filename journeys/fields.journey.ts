@@ -144,6 +144,14 @@ test('a refused "Save" leads to the first wrong field', async ({ page }) => {
   await expect(page.getByRole('status')).toBeHidden()
 })
 
+test('the message of a wrong field stays in sight when the keyboard comes up', async ({ page }) => {
+  await retype(page, 'Signed by', '')
+  await press(page, 'Save')
+  await expect(box(page, 'Signed by')).toBeFocused()
+  await page.setViewportSize({ width: 412, height: 400 })
+  await expect(page.getByText('This field is required')).toBeInViewport()
+})
+
 test('a form opens at a section', async ({ page }) => {
   await page.setViewportSize({ width: 412, height: 560 })
   await page.goto('/?at=notes#Form')

@@ -1,6 +1,6 @@
-import type { Decorator, FormApi } from 'final-form'
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react'
-import { Form as FinalForm, useForm } from 'react-final-form'
+import { createForm, type Decorator, type FormApi } from 'final-form'
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react'
+import { FormContext } from './kit/formContext'
 import { flushLateReports } from './kit/lateReports'
 import { findInput, getInputs, type Place, type Places, PlacesContext } from './kit/places'
 import { renewValues } from './kit/renewValues'
@@ -21,48 +21,50 @@ export interface FormProps<Values> {
   ref?: Ref<FormHandle>
 }
 
-/** The form itself listens to nothing, so that a key draws only the field that it was typed in. */
-const NOTHING = {}
-
-/** Holds the values of the fields in it. A screen with "Cancel" and "Save" is a `FormScreen`. */
+/**
+ * Holds the values of the fields in it. It listens to none of them, so that a key draws only the field that it was
+ * typed in. A screen with "Cancel" and "Save" is a `FormScreen`.
+ *
+ * final-form is used without its React package, whose version 7.0 puts the initial value back whenever a field appears.
+ */
 export function Form<Values extends object>({ initialValues, onSubmit, decorators, children, ref }: FormProps<Values>) {
-  const [first] = useState({ initialValues, decorators: [...(decorators ?? [])] })
   const [places] = useState<Places>(() => new Set())
+  const [rules] = useState(decorators ?? [])
+  const [form] = useState(() => {
+    const created = createForm<Values>({ initialValues, onSubmit: () => {} })
+    // Every field that comes or goes has all others checked: not while all of them do.
+    created.pauseValidation()
+    return created
+  })
+
+  useLayoutEffect(() => {
+    form.resumeValidation()
+    return () => form.pauseValidation()
+  }, [form])
+  useEffect(() => {
+    const stops = rules.map((decorate) => decorate(form))
+    return () => stops.forEach((stop) => stop())
+  }, [form, rules])
+  useEffect(() => renewValues(form, initialValues), [form, initialValues])
+
+  useImperativeHandle(ref, () => ({
+    submit: () => submit(form, places, onSubmit),
+    findSection: (section) => [...places].find(({ name }) => name === section),
+  }))
   return (
-    <FinalForm<Values>
-      {...first}
-      subscription={NOTHING}
-      onSubmit={(values) => {
-        onSubmit(values)
-      }}
-    >
-      {() => (
-        <PlacesContext value={places}>
-          <Control values={initialValues} places={places} ref={ref} />
-          {children}
-        </PlacesContext>
-      )}
-    </FinalForm>
+    <FormContext value={form}>
+      <PlacesContext value={places}>{children}</PlacesContext>
+    </FormContext>
   )
 }
 
-function Control<Values extends object>(props: { values: Values; places: Places; ref?: Ref<FormHandle> }) {
-  const { values, places, ref } = props
-  const form = useForm<Values>()
-  useEffect(() => renewValues(form, values), [form, values])
-  useImperativeHandle(ref, () => ({
-    submit: () => submit(form, places),
-    findSection: (section) => [...places].find(({ name }) => name === section),
-  }))
-  return null
-}
-
-function submit<Values>(form: FormApi<Values>, places: Places) {
+function submit<Values>(form: FormApi<Values>, places: Places, onSubmit: (values: Values) => void) {
   flushLateReports()
   // Runs the checks again: one may depend on more than the values, such as today's date.
   form.setConfig('validate', undefined)
   const fields: { getFieldState(name: PropertyKey): { error?: unknown } | undefined } = form
   const wrong = findInput(getInputs(places), (name) => Boolean(fields.getFieldState(name)?.error))
+  form.setConfig('onSubmit', (values: Values) => void onSubmit(values))
   void form.submit()
   return wrong
 }

@@ -1,13 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
-import { isAndroidLook } from '@/platform/device'
+import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { Divider } from '@/ui/bars/Divider'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { ErrorMessages } from '@/ui/feedback/Error'
 import { LoadingView } from '@/ui/feedback/LoadingView'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { useLastKnown } from '@/ui/kit/useLastKnown'
 import { centred } from '@/ui/layout/centred'
@@ -16,7 +15,7 @@ import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { Form, type FormHandle, type FormProps } from './Form'
-import { activate, scrollToChild } from './kit/places'
+import { activate, type Place, scrollToChild } from './kit/places'
 
 /** What `useRequest` gives. */
 interface Status {
@@ -35,7 +34,7 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   status?: Status | readonly Status[]
   /** The name of the `FormSection` or field at which the form opens. */
   openAt?: string
-  /** In place of the usual header. It gets what "Save" does. */
+  /** In place of the usual header, the status bar's strip included. It gets what "Save" does. */
   renderHeader?: (save: () => void) => ReactNode
   /** Without it "Cancel" closes the screen. */
   onCancel?: () => void
@@ -43,7 +42,7 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   onSavePress?: () => void
   /** Stands under the header, and folds away while the form scrolls. */
   top?: ReactNode
-  /** Stays at the foot of the screen, above the keyboard. */
+  /** Stays at the foot of the screen; on Android above the keyboard. */
   bottom?: ReactNode
 }
 
@@ -79,6 +78,19 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     if (section) scrollToChild(section.view.current, scrollView.current, false, 0)
   }
 
+  // The keyboard that a wrong field calls up comes later, and would cover the message under it.
+  const awaitsKeyboard = useRef<Place>(undefined)
+  function showWrongFieldAgain() {
+    const wrong = awaitsKeyboard.current
+    awaitsKeyboard.current = undefined
+    if (wrong) scrollToChild(wrong.view.current, scrollView.current)
+  }
+
+  function leaveToUser() {
+    stopOpening()
+    awaitsKeyboard.current = undefined
+  }
+
   // The spinner and the error stand at the top.
   useEffect(() => {
     if (!isPending && !error) return
@@ -89,9 +101,10 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
   function save() {
     if (isPending || !isInFront) return
     onSavePress?.()
-    stopOpening()
+    leaveToUser()
     const wrong = form.current?.submit()
     if (!wrong) return
+    if (wrong.input?.current && !Keyboard.isVisible()) awaitsKeyboard.current = wrong
     activate(wrong)
     scrollToChild(wrong.view.current, scrollView.current)
   }
@@ -107,12 +120,16 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
           scrollProps?.onContentSizeChange?.(width, height)
           showOpeningSection()
         }}
-        onScrollBeginDrag={stopOpening}
+        onLayout={(event) => {
+          scrollProps?.onLayout?.(event)
+          showWrongFieldAgain()
+        }}
+        onScrollBeginDrag={leaveToUser}
       >
         <View
           onFocus={stopOpening}
-          onPointerDown={stopOpening}
-          onTouchStart={stopOpening}
+          onPointerDown={leaveToUser}
+          onTouchStart={leaveToUser}
           style={isTabletMode && centred}
         >
           {isPending ? <ActivityIndicator color={Tints.teal} style={styles.notice} /> : null}
@@ -120,13 +137,13 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
           <Form {...formProps} initialValues={values} ref={form}>
             {children}
           </Form>
-          <SafeAreaView edges={['bottom']} style={styles.foot} />
+          <View style={styles.foot} />
         </View>
       </ScrollView>
     )
 
   return (
-    <KeyboardAvoidingView behavior="padding" enabled={isAndroidLook} style={styles.screen}>
+    <ModalFrame hasOwnTop={Boolean(renderHeader)}>
       {renderHeader ? (
         <OwnHeader render={renderHeader} onSave={save} />
       ) : (
@@ -142,12 +159,8 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
       ) : (
         <LoadingView isLoading={!load?.error}>{load ? <RequestFailed onRetry={load.retry} /> : null}</LoadingView>
       )}
-      {values && bottom ? (
-        <SafeAreaView edges={['bottom']} style={isTabletMode && centred}>
-          {bottom}
-        </SafeAreaView>
-      ) : null}
-    </KeyboardAvoidingView>
+      {values && bottom ? <View style={isTabletMode && centred}>{bottom}</View> : null}
+    </ModalFrame>
   )
 }
 
@@ -163,7 +176,6 @@ function useLastStatus(statuses: readonly Status[]): Status {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tints.neutralLight },
   notice: { marginTop: 2 * Metrics.gridSize },
   foot: { paddingBottom: 3 * Metrics.gridSize },
 })

@@ -1,6 +1,7 @@
 import { createForm } from 'final-form'
 import { connectDispatch } from '@/core/store'
 import { DateTimeRangeDecorator, MileStonePickerDecorator, type MilestoneValues, type RangeValues } from './decorators'
+import { renewValues } from './kit/renewValues'
 
 const at = (hour: number | null) => (hour === null ? null : new Date(2026, 4, 12, 0, hour * 60))
 
@@ -50,6 +51,15 @@ test.each<[string, number, Move[], number]>([
   DateTimeRangeDecorator(form)
   for (const [field, hour] of moves) form.change(field, at(hour))
   expect(form.getState().values.ends_at).toEqual(at(expected))
+})
+
+test('a record that is loaded again with an earlier start keeps its own end', () => {
+  const form = createForm<RangeValues>({ onSubmit() {}, initialValues: { starts_at: at(10), ends_at: at(11) } })
+  DateTimeRangeDecorator(form)
+  renewValues(form, { starts_at: at(9), ends_at: at(11) })
+  expect(form.getState().values.ends_at).toEqual(at(11))
+  form.change('starts_at', at(12))
+  expect(form.getState().values.ends_at).toEqual(at(14))
 })
 
 const company = { type: 'company', id: '1' } as const

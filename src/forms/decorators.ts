@@ -48,8 +48,16 @@ function rangeRule({ starts_at, ends_at, durationInSeconds = 0 }: RangeValues, b
 }
 
 /** Moving the start carries the end along, as long as the range has a length; moving the end changes the length. */
-export const DateTimeRangeDecorator = <Values extends RangeValues>(form: FormApi<Values>) =>
-  follow<Values>(form, (now, before) => rangeRule(now, before) as Partial<Values>)
+export function DateTimeRangeDecorator<Values extends RangeValues>(form: FormApi<Values>) {
+  let known: unknown
+  return follow<Values>(form, (now, before) => {
+    // A record that was loaded again brings both its ends: nobody has moved its start.
+    const { initialValues } = form.getState()
+    const isRenewed = initialValues !== known
+    known = initialValues
+    return rangeRule(now, isRenewed ? undefined : before) as Partial<Values>
+  })
+}
 
 export interface MilestoneValues {
   customer?: CustomerReference | null

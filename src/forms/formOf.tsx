@@ -1,7 +1,7 @@
 import type { FormApi, FormState } from 'final-form'
 import { type ComponentType, type ReactElement, useCallback, useSyncExternalStore } from 'react'
-import { useForm } from 'react-final-form'
 import { View } from 'react-native'
+import { useForm } from './kit/formContext'
 import type { Binding, NameFor, ReportedBy, ShownBy, Validator } from './kit/types'
 import { type ShowError, useBinding } from './kit/useBinding'
 import { fieldIsRequired } from './validation/validators'

@@ -1,12 +1,14 @@
 import { useMemo, useState } from 'react'
-import { useSelector } from 'react-redux'
+import { useDispatch, useSelector } from 'react-redux'
+import { selectCurrentUserISO6391 } from '@/core/users/selectors'
 import { translate } from '@/localisation/translate'
 import { without } from '@/pickers/generic/items'
 import { PickerRow, PinnedRow } from '@/pickers/generic/rows'
 import { SingleSelect } from '@/pickers/generic/SingleSelect'
 import { holdsText } from '@/pickers/holdsText'
 import type { SelectAreaLevelTwoParams } from '@/pickers/params'
-import { selectAreaLevelTwosByCountryByIdFactory } from '@/records/areas/selectors'
+import { actionCreators } from '@/records/areas/actions'
+import { selectAreaLevelTwosByCountryByIdFactory, selectAreaLevelTwoState } from '@/records/areas/selectors'
 
 type Entry = readonly [id: string, name: string]
 
@@ -17,6 +19,7 @@ export function SelectAreaLevelTwoModal(props: SelectAreaLevelTwoParams) {
     useMemo(() => selectAreaLevelTwosByCountryByIdFactory(selectedCountryCode), [selectedCountryCode]),
   )
   const [searchText, setSearchText] = useState('')
+  const status = useAreasStatus(selectedCountryCode)
 
   const data = without([...areas.values()], selectedAreaLevelTwo)
     .filter(({ name }) => name && holdsText(name, searchText))
@@ -26,12 +29,25 @@ export function SelectAreaLevelTwoModal(props: SelectAreaLevelTwoParams) {
   return (
     <SingleSelect
       title={translate('communication.choose_area_level_two')}
-      tabs={{ areas: { data, renderItem: renderArea, onSearch: setSearchText } }}
+      tabs={{ areas: { ...status, data, renderItem: renderArea, onSearch: setSearchText } }}
       onSelect={onSelectAreaLevelTwo}
       selectedItem={selectedAreaLevelTwo}
       renderSelectedItem={({ name }, clear) => <PinnedRow title={name} onClear={clear} />}
     />
   )
+}
+
+/** A list that is still on its way, or couldn't be had, must not read as a country without provinces. */
+function useAreasStatus(country: string | null | undefined) {
+  const dispatch = useDispatch()
+  const language = useSelector(selectCurrentUserISO6391) ?? 'en'
+  const areas = useSelector(selectAreaLevelTwoState)
+  if (!country || areas.get('requestedCountries').includes(country)) return {}
+  return {
+    isLoading: areas.get('isLoading'),
+    error: areas.get('errors'),
+    onRetry: () => dispatch(actionCreators.fetchAreaLevelTwoList.request({ country, language })),
+  }
 }
 
 const renderArea = ([, name]: Entry) => <PickerRow title={name} />

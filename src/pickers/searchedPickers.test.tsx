@@ -18,7 +18,7 @@ import { screen } from '@testing-library/react-native'
 import { heldBack, refuse, service } from '@/core/kit/testService'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
-import { forgetAccountData } from '@/core/session/actions'
+import { forgetAccountData, logout } from '@/core/session/actions'
 import { actionCreators as users } from '@/core/users/actions'
 import { AttendeesSelectionModal } from '@/pickers/AttendeesSelectionModal'
 import { SelectCustomerModal } from '@/pickers/SelectCustomerModal'
@@ -212,6 +212,18 @@ test('a slow answer to an older text never shows, and both tabs follow the text'
 
   await close()
   expect([lastAsked('contacts.list'), lastAsked('companies.list')]).toEqual([{ page: page(1) }, { page: page(1) }])
+})
+
+test.each([
+  ['customer', <SelectCustomerModal key="customer" onSelectCustomer={report} />, 'contacts.list'],
+  ['colleague', <SelectUserModal key="user" onSelectUser={report} />, 'users.list'],
+])('the %s picker asks nothing more when a logout closes it', async (_name, picker, call) => {
+  await open(picker)
+  await search('Row')
+  await dispatch(logout())
+  const asked = service.fieldsOf(call).length
+  await close()
+  expect(service.fieldsOf(call)).toHaveLength(asked)
 })
 
 test.each([

@@ -1,8 +1,9 @@
 import { useState } from 'react'
-import { useDispatch, useSelector } from 'react-redux'
+import { useSelector, useStore } from 'react-redux'
 import { toIds } from '@/core/kit/records'
+import type { RootState } from '@/core/root/rootState'
 import { actionCreators } from '@/core/users/actions'
-import { selectUsers } from '@/core/users/selectors'
+import { selectSearchTerm, selectUsers } from '@/core/users/selectors'
 import { translate } from '@/localisation/translate'
 import { without } from '@/pickers/generic/items'
 import { MultiSelect } from '@/pickers/generic/MultiSelect'
@@ -45,7 +46,7 @@ export function SelectUsersModal({ title, selectedUsers, onSelectUsers }: Select
 
 /** Every colleague that the store holds, or those that the service finds. It doesn't page. */
 function useUsersTab() {
-  const dispatch = useDispatch()
+  const store = useStore<RootState>()
   const [term, setTerm] = useState<string>()
   const load = useLoad(actionCreators.fetchUsers, term === undefined ? {} : { filter: { term } })
   const users = useSelector(selectUsers)
@@ -53,7 +54,7 @@ function useUsersTab() {
   const found = toIds(load.value ?? [])
   // The term lives in the users' store, where it would narrow every other list of colleagues.
   useOnClose(() => {
-    if (term) dispatch(actionCreators.fetchUsers.request({}))
+    if (term && term === selectSearchTerm(store.getState())) store.dispatch(actionCreators.fetchUsers.request({}))
   })
   return {
     data: term ? users.filter(({ id }) => found.includes(id)) : users,

@@ -2,7 +2,7 @@ import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { type Collection, mergeRecordsDeeply, noRecords, type RecordsById, toIds, toList } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { loginRequest } from '@/core/session/actions'
+import { loginRequest, logout } from '@/core/session/actions'
 import { actionCreators } from '@/core/users/actions'
 import type { StoredUser, User } from '@/records/types/people'
 
@@ -46,6 +46,8 @@ export const newUsersReducer = createReducer(
   on(actionCreators.fetchUsers.request, (state, fields) =>
     patch(state, { isFetching: true, errors: null, searchTerm: fields?.filter?.term || undefined }),
   ),
+  // A picker that is open then can't take its term back any more.
+  on(logout, (state) => patch(state, { searchTerm: undefined })),
   on(actionCreators.fetchCurrentUser.success, (state, user) =>
     patch(state, { isFetching: false, byId: store(state.get('byId'), [user]), currentUserId: user.id }),
   ),

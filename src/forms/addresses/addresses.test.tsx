@@ -1,14 +1,17 @@
 import { act, screen } from '@testing-library/react-native'
+import { useState } from 'react'
 import { actionCreators as flags } from '@/core/flags/actions'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { showActionSheet, showAlert } from '@/platform/dialogs'
-import type { AddressEntry } from '@/records/types/common'
+import { makeCompany } from '@/records/kit/testStore'
+import type { Address, AddressEntry } from '@/records/types/common'
 import { press, renderForm, type } from '../kit/testForm'
 import { withSavedAddress } from './editing'
 import { LinkAddressesModal } from './LinkAddressesModal'
 import { LinkedAddresses } from './LinkedAddresses'
+import { LocationPicker } from './LocationPicker'
 
 jest.mock('@/platform/dialogs', () => ({ showActionSheet: jest.fn(), showAlert: jest.fn() }))
 
@@ -72,4 +75,32 @@ test('deleting asks first, and takes only that address', () => {
   expect(update).not.toHaveBeenCalled()
   alert?.buttons?.[1]?.onPress?.()
   expect(update).toHaveBeenCalledWith([primary])
+})
+
+test("a location goes from a company's address to a typed one, and only when that is saved", () => {
+  function Held() {
+    const [value, onChange] = useState<Address | null>(null)
+    return <LocationPicker {...{ value, onChange }} selectedCustomer={null} />
+  }
+  const choose = (kind: number) => {
+    press(/Location type/i)
+    act(() => offeredTypes()[kind]?.onPress?.())
+    return navigate.mock.lastCall?.[0]
+  }
+  renderForm(<Held />)
+  expect(choose(2)).toBeUndefined()
+
+  const picker = choose(0)
+  expect(picker?.params).toMatchObject({ customerType: 'company' })
+  const company = { ...makeCompany('1', { addresses: [delivery] }), type: 'company' } as const
+  if (picker?.routeName === ROUTES.MODALS_CUSTOMERS_SELECT) act(() => picker.params.onSelectCustomer(company))
+  expect(screen.getByText('Dok 7, 9000 Gent, BE')).toBeTruthy()
+
+  const editor = choose(2)
+  expect(editor?.params).toMatchObject({ address: null, hideAddressType: true })
+  expect(screen.getByText('Company 1')).toBeTruthy()
+  if (editor?.routeName === ROUTES.MODALS_ADDRESS_SELECT)
+    act(() => editor.params.onUpdateAddress([{ type: 'primary', address: { city: 'Luik' } }]))
+  expect(screen.queryByText('Company 1')).toBeNull()
+  expect(screen.getByText(/Luik/)).toBeTruthy()
 })

@@ -13,6 +13,7 @@ import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { ReturnKeyType } from '../keyboard'
 import { Captioned, captionOf, FieldFrame } from '../kit/FieldFrame'
+import { giveCursor } from '../kit/places'
 import type { FieldProps, Input } from '../kit/types'
 
 /** What a typed field hands on to its text input. */
@@ -47,7 +48,7 @@ export const TextField = memo(function TextField(props: FieldProps<string> & Typ
   return (
     <FieldFrame error={error} hideBottomBorder={hideBottomBorder}>
       {/* The input is one line high; a thumb may land anywhere in the row. */}
-      <Pressable accessible={false} tabIndex={-1} onPress={() => input.current?.focus()} style={styles.touchArea}>
+      <Pressable accessible={false} tabIndex={-1} onPress={() => giveCursor(input.current)} style={styles.touchArea}>
         <TableCell style={style}>
           <Captioned caption={captionOf(label, required)}>
             <View style={styles.line}>

@@ -1,5 +1,5 @@
 import { createContext, type RefObject } from 'react'
-import { Keyboard, type ScrollView, type View } from 'react-native'
+import { Keyboard, Platform, type ScrollView, type View } from 'react-native'
 import type { Input } from './types'
 
 /** Where a field or a section stands on the screen. */
@@ -41,9 +41,15 @@ export function focusAfter(places: Places, place: Place) {
   else place.input?.current?.blur()
 }
 
+/** Android's back button closes the keyboard and leaves the cursor where it is; to that input `focus` does nothing. */
+export function giveCursor(input: Input | null) {
+  if (Platform.OS === 'android' && !Keyboard.isVisible() && input?.isFocused?.()) input.blur()
+  input?.focus()
+}
+
 /** Gives a typed field the cursor. Any other field would lie behind the keyboard, which therefore closes. */
 export function activate({ input }: Place) {
-  if (input?.current) input.current.focus()
+  if (input?.current) giveCursor(input.current)
   else Keyboard.dismiss()
 }
 

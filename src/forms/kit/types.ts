@@ -2,6 +2,7 @@
 export interface Input {
   focus: () => void
   blur: () => void
+  isFocused?: () => boolean
 }
 
 /** What a field gets from its form. `Field` supplies all of it; outside a form, `value` and `onChange` are enough. */

@@ -1,8 +1,8 @@
 import { getIn } from 'final-form'
 import { use, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
-import { useForm } from 'react-final-form'
 import type { View } from 'react-native'
 import { useLatest } from '@/ui/kit/useLatest'
+import { useForm } from './formContext'
 import { focusAfter, type Place, PlacesContext } from './places'
 import type { Input } from './types'
 
@@ -24,10 +24,7 @@ interface State {
 
 const SUBSCRIPTION = { value: true, error: true, touched: true, modified: true }
 
-/**
- * Ties one value of the surrounding form to a field. Not react-final-form's `useField`: version 7.0 puts the initial
- * value back whenever a field appears, which loses what was typed before it was hidden, or set while it was.
- */
+/** Ties one value of the surrounding form to a field. The value is the form's: it outlives a field that is hidden. */
 export function useBinding(name: string, rules: Rules) {
   const form = useForm()
   const places = use(PlacesContext)

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { translate } from '@/localisation/translate'
 import type { useTabs } from '@/pickers/generic/useTabs'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import { HeaderContainer } from '@/ui/collapsable/HeaderContainer'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { TabSelector } from '@/ui/selectors/TabSelector'
-import { Tints } from '@/ui/tokens/tints'
 
 type Tabs = ReturnType<typeof useTabs<unknown>>
 
@@ -21,7 +20,7 @@ interface PickerFrameProps {
 
 /** The header of a picker, and the search field that folds away while the rows scroll. */
 export const PickerFrame = ({ title = '', onCancel, onSave, search, children }: PickerFrameProps) => (
-  <View style={styles.screen}>
+  <ModalFrame>
     <Header title={title} onCancel={onCancel} onSave={onSave} />
     <Collapsable
       thresholdType="overview"
@@ -40,7 +39,7 @@ export const PickerFrame = ({ title = '', onCancel, onSave, search, children }: 
     >
       {children}
     </Collapsable>
-  </View>
+  </ModalFrame>
 )
 
 interface PickerTabsProps extends Pick<Tabs, 'tabKey' | 'onTabSelect'> {
@@ -58,7 +57,3 @@ export const PickerTabs = ({ labels, tabKey, onTabSelect }: PickerTabsProps) =>
       ))}
     </TabSelector>
   ) : null
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tints.neutralLight },
-})

@@ -70,6 +70,7 @@ export function PickerList<Item>(props: PickerListProps<Item>) {
         renderItem={renderEntry}
         ListFooterComponent={<>{isLoading ? spinner : !failure && footer}</>}
         initialNumToRender={ROWS_IN_A_WINDOW}
+        automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         onEndReached={onEndReached}
         onEndReachedThreshold={onEndReachedThreshold}

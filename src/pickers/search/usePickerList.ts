@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
-import { useDispatch, useSelector } from 'react-redux'
+import { useSelector, useStore } from 'react-redux'
 import { type ListRequest, queryOf } from '@/core/kit/pagedList'
 import { forPage } from '@/core/kit/pagedListSelectors'
+import type { RootState } from '@/core/root/rootState'
 import { useLatest } from '@/ui/kit/useLatest'
 import { type ListSource, type PagedListView, usePagedList } from '@/ui/pagedList/usePagedList'
 
@@ -21,23 +22,29 @@ export function usePickerList<Q extends ListRequest, R>(
   source: ListSource<Q, R>,
   queryFor: ((term?: string) => NoInfer<Q>) | undefined,
 ) {
-  const dispatch = useDispatch()
+  const store = useStore<RootState>()
   const [term, setTerm] = useState<string>()
   const query = queryFor?.(term)
   const view = usePagedList(source, query)
 
   // Until its own request is out, the store holds what was listed last time, perhaps for another customer.
-  const request = useSelector(source.selectRequest)
-  const isOwn = request !== undefined && query !== undefined && queryOf(request) === queryOf(query)
+  const holdsOwn = (state: RootState) => {
+    const request = source.selectRequest(state)
+    return request !== undefined && query !== undefined && queryOf(request) === queryOf(query)
+  }
+  const isOwn = useSelector(holdsOwn)
   const sections = isOwn ? view.sections : []
   return {
     term: term ?? '',
     sections,
     rows: sections[0]?.data ?? [],
     tab: { ...(isOwn ? tabStatus(view) : { isLoading: true, error: null, onRetry: view.onRetry }), onSearch: setTerm },
-    /** Asks for the first page without a text, which is then ready for the next opening. */
+    /**
+     * Asks for the first page without a text, which is then ready for the next opening. Not when a logout has emptied
+     * the list, or the next picker has taken it over while this one slid away.
+     */
     reset: () => {
-      if (queryFor) dispatch(source.actions.request(forPage(queryFor(''), 1)))
+      if (queryFor && holdsOwn(store.getState())) store.dispatch(source.actions.request(forPage(queryFor(''), 1)))
     },
   }
 }

@@ -1,5 +1,3 @@
-import { StyleSheet } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { ApiError } from '@/core/api/error'
 import type { ScreenProps } from '@/core/navigation/params'
@@ -14,7 +12,6 @@ import { useLastKnown } from '@/ui/kit/useLastKnown'
 import { useLoad } from '@/ui/kit/useLoad'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
-import { Tints } from '@/ui/tokens/tints'
 import { BillableSection, SubjectSections } from '../form/sections'
 import { useBilling } from '../form/useBilling'
 import { kindOf } from '../kinds'
@@ -44,28 +41,22 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
   }
 
   return (
-    <SafeAreaView edges={['top']} style={styles.screen}>
-      <FormScreen
-        title={translate('timetracking.timetracking')}
-        initialValues={hasAnswered ? stored : undefined}
-        load={load}
-        status={[load, save, remove]}
-        onSubmit={submit}
-      >
-        {isLocked ? (
-          <LockedSubject kind={kind} description={stored?.description} customer={stored?.customer} />
-        ) : (
-          <SubjectSections />
-        )}
-        <DurationSection />
-        {isLocked ? null : <BillableSection billing={billing} />}
-        <LunchBreakSection />
-        <DeleteTimeTrackingButton description={stored?.description} onDelete={() => remove.send({ id })} />
-      </FormScreen>
-    </SafeAreaView>
+    <FormScreen
+      title={translate('timetracking.timetracking')}
+      initialValues={hasAnswered ? stored : undefined}
+      load={load}
+      status={[load, save, remove]}
+      onSubmit={submit}
+    >
+      {isLocked ? (
+        <LockedSubject kind={kind} description={stored?.description} customer={stored?.customer} />
+      ) : (
+        <SubjectSections />
+      )}
+      <DurationSection />
+      {isLocked ? null : <BillableSection billing={billing} />}
+      <LunchBreakSection />
+      <DeleteTimeTrackingButton description={stored?.description} onDelete={() => remove.send({ id })} />
+    </FormScreen>
   )
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tints.neutralLight },
-})

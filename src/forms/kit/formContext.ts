@@ -1,0 +1,11 @@
+import type { FormApi } from 'final-form'
+import { createContext, use } from 'react'
+
+export const FormContext = createContext<unknown>(null)
+
+/** The surrounding form. One context serves all forms: which values it holds is the caller's word (see `formOf`). */
+export function useForm<Values = Record<string, unknown>>() {
+  const form = use(FormContext)
+  if (!form) throw new Error('A field must stand inside a form')
+  return form as FormApi<Values>
+}

@@ -1,0 +1,32 @@
+import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs'
+import { type ReactNode, use } from 'react'
+import { StyleSheet } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useIsKeyboardUp } from '@/ui/kit/useIsKeyboardUp'
+import { Tints } from '@/ui/tokens/tints'
+
+interface ModalFrameProps {
+  /** The header has a colour of its own, and reaches under the status bar itself. */
+  hasOwnTop?: boolean
+  children: ReactNode
+}
+
+/**
+ * Keeps a form or a picker clear of the system's bars, which a phone draws over the app. Room for Android's keyboard is
+ * made around all screens; the navigation bar then lies behind the keyboard, as it does behind a tab bar.
+ */
+export function ModalFrame({ hasOwnTop, children }: ModalFrameProps) {
+  const isKeyboardUp = useIsKeyboardUp()
+  const isOverTabBar = use(BottomTabBarHeightContext) !== undefined
+  const top = hasOwnTop ? 'off' : 'additive'
+  const bottom = isKeyboardUp || isOverTabBar ? 'off' : 'additive'
+  return (
+    <SafeAreaView edges={{ top, bottom, left: 'additive', right: 'additive' }} style={styles.screen}>
+      {children}
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Tints.neutralLight },
+})
