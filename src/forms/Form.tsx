@@ -64,7 +64,9 @@ function submit<Values>(form: FormApi<Values>, places: Places, onSubmit: (values
   form.setConfig('validate', undefined)
   const fields: { getFieldState(name: PropertyKey): { error?: unknown } | undefined } = form
   const wrong = findInput(getInputs(places), (name) => Boolean(fields.getFieldState(name)?.error))
-  form.setConfig('onSubmit', (values: Values) => void onSubmit(values))
+  form.setConfig('onSubmit', (values: Values) => {
+    onSubmit(values)
+  })
   void form.submit()
   return wrong
 }
