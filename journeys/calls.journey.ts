@@ -26,8 +26,8 @@ async function logAs(page: Page, outcome: string) {
   await button(page, 'Save').click()
 }
 
-/** Confirms the number, leaves the app for a phone call of so many seconds, and comes back. */
-async function phone(page: Page, seconds: number) {
+/** Confirms the number, leaves the app for a phone call of so many seconds, and comes back, maybe before its end. */
+async function phone(page: Page, seconds: number, meanwhile?: () => Promise<void>) {
   await page.evaluate(() => void (window.open = () => window))
   await page.getByRole('alertdialog').getByRole('button', { name: 'Call' }).click()
   const setVisibility = (value: string) =>
@@ -42,6 +42,11 @@ async function phone(page: Page, seconds: number) {
   const start = Date.now()
   await page.clock.setFixedTime(start)
   await report('Dialing')
+  if (meanwhile) {
+    await page.clock.setSystemTime(start)
+    await setVisibility('visible')
+    await meanwhile()
+  }
   await page.clock.setFixedTime(start + seconds * 1000)
   await report('Disconnected')
   await page.clock.setSystemTime(start + seconds * 1000)
@@ -218,6 +223,57 @@ test('a phone call belongs to the planned call only while that is in view', asyn
   expect(await service.calls('events.create')).toEqual([])
   await goBack(page)
   await expect(button(page, /^Call with Ann Abel.*Done/)).toBeVisible()
+})
+
+test('a form that is open when a phone call ends outlives the logging and its follow-up', async ({ page, service }) => {
+  await openArea(page, 'Contacts')
+  await button(page, 'Ann Abel').click()
+  await button(page, 'Call').click()
+  await phone(page, 900, async () => {
+    await tab(page, 'Dashboard').click()
+    await button(page, 'Add item').click()
+    await button(page, 'Meeting').click()
+    await box(page, 'Title').fill('Typed on the phone')
+  })
+  await button(page, 'Log call').click()
+  await logAs(page, 'Reached')
+  await button(page, 'Follow-up action').click()
+  await button(page, 'Meeting').click()
+  await expect(box(page, /Add a description/)).toHaveValue('Call with Ann Abel')
+  await box(page, 'Title').fill('Follow-up')
+  await button(page, 'Save').click()
+  await button(page, 'Continue').click()
+
+  await button(page, 'Save').click()
+  await expect(heading(page, 'Typed on the phone')).toBeVisible()
+  expect(bodies(await service.calls('events.create')).slice(1)).toMatchObject([
+    { title: 'Follow-up' },
+    { title: 'Typed on the phone', description: '' },
+  ])
+})
+
+test('a call that could not be renewed is not changed, and a customer who did not come is told', async ({
+  page,
+  service,
+}) => {
+  await openArea(page, 'Calls')
+  await expect(annsRow(page)).toBeVisible()
+  await service.answer({ call: 'events.info', status: 500 })
+  await annsRow(page).click()
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(button(page, 'Mark as done')).toBeDisabled()
+  await expect(button(page, 'Edit call')).toBeHidden()
+
+  // The call's time is another matter: nothing else waits for it.
+  await service.answer({ call: 'timeTracking.list', match: { filter: { subject: { id: 'roof' } } }, hold: true })
+  await button(page, 'Retry').click()
+  await button(page, 'Mark as done').click()
+  await service.putRecords('contacts', [{ id: 'far', last_name: 'Far' }])
+  await service.putRecords('events', [callEvent('roof', 30, { links: [{ type: 'contact', id: 'far' }] })])
+  await service.answer({ call: 'contacts.list', match: { filter: { ids: ['far'] } }, status: 500 })
+  await button(page, 'Cancel').click()
+  await button(page, 'Retry').click()
+  await expect(heading(page, 'Call with Far')).toBeVisible()
 })
 
 test("a colleague's call opens from the dashboard, after a failure, and is not the user's to log", async ({

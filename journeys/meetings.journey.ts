@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, goBack, heading, openArea, scrollTo, shown, tab } from './customers'
+import { button, goBack, heading, openArea, refusal, scrollTo, shown, tab } from './customers'
 import { expect, test } from './kit'
 
 interface Ref {
@@ -20,7 +20,6 @@ const [me, bob] = [user('me'), user('bob')]
 const ann = { type: 'contact', id: 'ann' }
 const mill = { type: 'company', id: 'mill' }
 const inHours = (hours: number) => `${new Date(Date.now() + hours * 3_600_000).toISOString().slice(0, 19)}+00:00`
-const refusal = (call: string, title: string) => ({ call, status: 422, body: { errors: [{ title }] } })
 const box = (page: Page, name: string) => page.getByRole('textbox', { name })
 
 let meeting: (id: string, title: string, hours: number, fields?: object) => object
@@ -219,6 +218,25 @@ test('a work order starts from the meeting, with its hours and its place', async
   await goBack(page)
   await expect(button(page, /Roof visit.*The Mill.*1\.5 hour\s*Draft/)).toBeVisible()
   await expect(button(page, 'Add work order')).toBeHidden()
+  await goBack(page)
+  await expect(heading(page, 'Meetings')).toBeVisible()
+})
+
+test('a work order from the edit form takes the unsaved title and the address of the customer', async ({
+  page,
+  service,
+}) => {
+  await openVisit(page)
+  await button(page, 'Edit meeting').click()
+  await box(page, 'Title').fill('Gutter visit')
+  await button(page, 'Add work order').click()
+  await expect(button(page, 'Add Item')).toBeVisible()
+  expect(await service.calls('workOrders.draft')).toMatchObject([
+    { body: { title: 'Gutter visit', location: { city: 'Gent' } } },
+  ])
+  // The form has gone too: it doesn't know of the work order, and its save would unlink it.
+  await goBack(page)
+  await expect(button(page, /Gutter visit.*Draft/)).toBeVisible()
 })
 
 test('delete with work orders: they go only when the meeting has gone', async ({ page, service }) => {

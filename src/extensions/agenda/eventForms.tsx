@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { track } from '@/core/analytics/actions'
 import type { AnalyticsEvent } from '@/core/analytics/events'
 import type { AnalyticsSource } from '@/core/analytics/sources'
@@ -6,6 +6,7 @@ import type { EventInput } from '@/core/api/fields'
 import type { FollowUp } from '@/core/navigation/params'
 import { dispatch } from '@/core/store'
 import { DateTimeRangeDecorator, type RangeValues } from '@/forms/decorators'
+import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { dateToISO } from '@/localisation/dates'
 import { actionCreators } from '@/records/events/actions'
@@ -13,6 +14,7 @@ import { DeleteButton } from '@/ui/detailKit/DeleteButton'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useAfterAdding } from '@/ui/navigation/useAfterAdding'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
 /** What the form of every event holds. A `DateRangePicker` shows it, and the end moves with the start. */
 export interface EventValues extends RangeValues {
@@ -22,7 +24,6 @@ export interface EventValues extends RangeValues {
 
 interface EventFormProps<Values> {
   title: string
-  initialValues: Values | undefined
   /** The body without its times, its id and its kind. */
   toBody: (values: Values) => Omit<EventInput, 'starts_at' | 'ends_at'>
   /** The sections of fields. */
@@ -36,29 +37,48 @@ const timesOf = ({ starts_at, ends_at }: EventValues) => ({
 
 interface AddEventScreenProps<Values> extends EventFormProps<Values>, FollowUp {
   type: 'meeting' | 'call'
+  /** What the form starts from at this moment. */
+  valuesAt: (now: Date) => Values
   /** Counted at every press on "Save". */
   counted: readonly [AnalyticsEvent, AnalyticsSource]
 }
 
 export function AddEventScreen<Values extends EventValues>(props: AddEventScreenProps<Values>) {
-  const { type, title, initialValues, toBody, counted, children } = props
+  const { type, title, valuesAt, toBody, counted, children } = props
+  const [now, setNow] = useState(() => new Date())
   const save = useRequest(actionCreators.handleSaveCalendarEvent, useAfterAdding(type, props))
   return (
     <FormScreen<Values>
       title={title}
-      initialValues={initialValues}
+      initialValues={valuesAt(now)}
       decorators={[DateTimeRangeDecorator]}
       status={save}
       onSavePress={() => dispatch(track(...counted))}
       onSubmit={(values) => save.send({ activityType: type, calendarEvent: { ...toBody(values), ...timesOf(values) } })}
     >
       {children}
+      <FollowClock onNewTime={setNow} />
     </FormScreen>
   )
 }
 
+const { useForm } = formOf<EventValues>()
+
+/** Times that the user has left alone catch up on the way back from a picker. Once one is chosen, both stay. */
+function FollowClock({ onNewTime }: { onNewTime: (now: Date) => void }) {
+  const form = useForm()
+  const isInFront = useIsScreenInFront()
+  useEffect(() => {
+    const { values, initialValues } = form.getState()
+    const areUntouched = values.starts_at === initialValues?.starts_at && values.ends_at === initialValues.ends_at
+    if (isInFront && areUntouched) onNewTime(new Date())
+  }, [form, isInFront, onNewTime])
+  return null
+}
+
 interface EditEventScreenProps<Values> extends EventFormProps<Values> {
   id: string
+  initialValues: Values | undefined
   /** The texts of the delete button and of its question. */
   deletion: { text: string; title: string; subTitle: string }
   /** Closes the detail below, which has nothing left to show. */

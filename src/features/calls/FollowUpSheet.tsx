@@ -69,11 +69,12 @@ interface FollowUpSheetProps {
 export function FollowUpSheet({ call, source, isOpen, onClose, onAdded }: FollowUpSheetProps) {
   const dispatch = useDispatch()
   function add({ event, form }: Kind) {
+    // The rows can still be pressed while the sheet slides away.
+    if (!isOpen) return
     onClose()
     dispatch(track(event, source))
-    navigationService.DEPRECATED_navigate(
-      form(call, onAdded ? { shouldNavigateBack: true, handleAddSuccessful: onAdded } : {}),
-    )
+    // A form of its own: one that was open when the phone call ended may lie below, with what was typed in it.
+    navigationService.push(form(call, onAdded ? { shouldNavigateBack: true, handleAddSuccessful: onAdded } : {}))
   }
   return (
     <BottomSheet

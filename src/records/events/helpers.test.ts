@@ -1,14 +1,13 @@
 import {
   getOnlyStrictlyPastEventsFromNormalizedCalendarEvents,
   getUniqueCustomerIdsFromCalendarEvents,
-  getUniqueUserIdsFromCalendarEvents,
 } from '@/records/events/helpers'
 import { makeEvent } from '@/records/kit/testStore'
 import type { CalendarEvent } from '@/records/types/calendar'
 
 const event = (fields: Partial<CalendarEvent>) => makeEvent('1', fields)
 
-test('only the first link is the customer, only the first attendee the user', () => {
+test('only the first link is the customer', () => {
   const events = [
     event({ links: [{ type: 'contact', id: 'ann' }] }),
     event({
@@ -17,17 +16,10 @@ test('only the first link is the customer, only the first attendee the user', ()
         { type: 'contact', id: 'bo' },
       ],
     }),
-    event({ links: [{ type: 'company', id: 'acme' }], attendees: [{ type: 'user', id: 'eve' }] }),
-    event({
-      links: [{ type: 'contact', id: 'ann' }],
-      attendees: [
-        { type: 'contact', id: 'ann' },
-        { type: 'user', id: 'joe' },
-      ],
-    }),
+    event({ links: [{ type: 'company', id: 'acme' }] }),
+    event({ links: [{ type: 'contact', id: 'ann' }] }),
   ]
   expect(getUniqueCustomerIdsFromCalendarEvents(events)).toEqual({ contactIds: ['ann'], companyIds: ['acme'] })
-  expect(getUniqueUserIdsFromCalendarEvents(events)).toEqual(['eve'])
 })
 
 test.each([

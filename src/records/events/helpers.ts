@@ -1,4 +1,5 @@
 import { isoToDate } from '@/localisation/dates'
+import { isCustomer } from '@/records/kit/relatedCustomer'
 import type { CalendarEvent } from '@/records/types/calendar'
 import type { Reference } from '@/records/types/common'
 
@@ -9,18 +10,14 @@ export const idsOf = (references: readonly (Reference | undefined)[], type: stri
 
 export const isSlotOf = (taskId: string, { task, todo }: CalendarEvent) => (task ?? todo)?.id === taskId
 
+/** An event may be linked to several customers, and to other things. A form shows the first customer. */
+export const findCustomerLink = (links: readonly Reference[] = []) => links.find(isCustomer)
+
 /** An event's first link is its customer. */
 export function getUniqueCustomerIdsFromCalendarEvents(events: readonly CalendarEvent[]) {
   const customers = events.map(({ links }) => links?.[0])
   return { contactIds: idsOf(customers, 'contact'), companyIds: idsOf(customers, 'company') }
 }
-
-/** An event's first attendee is its user, unless that is a contact. */
-export const getUniqueUserIdsFromCalendarEvents = (events: readonly CalendarEvent[]) =>
-  idsOf(
-    events.map(({ attendees }) => attendees?.[0]),
-    'user',
-  )
 
 /**
  * The events that aren't going on at the moment, their first and last instant included. Callers ask the service for

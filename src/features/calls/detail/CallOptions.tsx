@@ -7,6 +7,7 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { selectCurrentUserId } from '@/core/users/selectors'
+import type { WhatIsCurrent } from '@/features/calls/detail/callLoad'
 import { FollowUpSheet } from '@/features/calls/FollowUpSheet'
 import type { Call } from '@/features/calls/types'
 import { translate } from '@/localisation/translate'
@@ -17,11 +18,10 @@ import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
 
 export interface CallOptionsProps {
   call: Call
-  /** Until the call's time records have come, nobody can tell whether there is time to add or to edit. */
-  isTimeKnown: boolean
+  current: WhatIsCurrent
 }
 
-export function CallOptions({ call, isTimeKnown }: CallOptionsProps) {
+export function CallOptions({ call, current }: CallOptionsProps) {
   const { id, completed, customer, organizer, phoneNumbers, mobileNumbers, timeTracking } = call
   const dispatch = useDispatch()
   const [isSheetOpen, setIsSheetOpen] = useState(false)
@@ -53,7 +53,7 @@ export function CallOptions({ call, isTimeKnown }: CallOptionsProps) {
           <QuickOptions.Option
             type="track-time"
             title={translate('tasks.track_time')}
-            disabled={!isTimeKnown}
+            disabled={!current.time}
             onPress={handleAddTimeTrackingPress}
           />
         )}
@@ -65,7 +65,12 @@ export function CallOptions({ call, isTimeKnown }: CallOptionsProps) {
           />
         )}
         {!completed && isOwn && (
-          <QuickOptions.Option type="done" title={translate('calls.mark_as_done')} onPress={handleMarkAsDonePress} />
+          <QuickOptions.Option
+            type="done"
+            title={translate('calls.mark_as_done')}
+            disabled={!current.call}
+            onPress={handleMarkAsDonePress}
+          />
         )}
         {phoneNumbers.length + mobileNumbers.length > 0 && (
           <QuickOptions.Option type="call" title={translate('contact.call')} onPress={handleCallPress} />

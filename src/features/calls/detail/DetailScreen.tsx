@@ -1,38 +1,33 @@
 import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
-import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { AgendaDetail } from '@/extensions/agenda/AgendaDetail'
 import { AttendeesTab } from '@/extensions/agenda/AttendeesTab'
 import { EventStatusLabel } from '@/extensions/agenda/EventStatusLabel'
 import { useEventPeople } from '@/extensions/agenda/useEventPeople'
+import { actionCreators } from '@/features/calls/detail/actions'
+import { firstError, useWhatIsCurrent } from '@/features/calls/detail/callLoad'
 import { DetailsTab } from '@/features/calls/detail/DetailsTab'
-import { useLoadCall } from '@/features/calls/detail/useLoadCall'
 import { selectCallFactory } from '@/features/calls/selectors'
 import type { Call } from '@/features/calls/types'
 import { translate } from '@/localisation/translate'
-import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
-import { useHasPermission } from '@/ui/kit/useAccount'
+import { Detail } from '@/ui/detail/Detail'
 import type { LoadStatus } from '@/ui/kit/useLoad'
-import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
-export function DetailScreen({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_CALLS_DETAIL>) {
-  const isPermitted = useHasPermission(PERMISSION_MODULES.CALENDAR)
-  const load = useLoadCall(id, { skip: !isPermitted })
-  const call = useSelectorFor(selectCallFactory, id)
-  // The flow puts another screen in this one's place.
-  if (!isPermitted) return null
-  return call ? <CallDetail call={call} load={load} /> : <DetailPlaceholder load={load} />
-}
+export const DetailScreen = ({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_CALLS_DETAIL>) => (
+  <AgendaDetail id={id} actions={actionCreators.fetchCallDetail} selectorFor={selectCallFactory}>
+    {(call, load) => <CallDetail call={call} load={load} />}
+  </AgendaDetail>
+)
 
 function CallDetail({ call, load }: { call: Call; load: LoadStatus }) {
   const close = useCloseScreen()
   const people = useEventPeople(call)
-  // What a list left in the store may be out of date, and an edit would send it back.
-  const isLocked = load.isPending && !load.hasLoaded
+  const current = useWhatIsCurrent(load)
 
   function handleEditPress() {
-    if (isLocked) return
+    if (!current.call) return
     navigationService.DEPRECATED_navigate({
       routeName: ROUTES.MODALS_CALLS_EDIT,
       params: { call: { id: call.id }, onDeleteSuccessful: close },
@@ -40,16 +35,16 @@ function CallDetail({ call, load }: { call: Call; load: LoadStatus }) {
   }
   return (
     <Detail
-      load={load}
+      load={{ ...load, error: firstError(load.error) }}
       title={call.title}
       subtitle={call.subTitle}
       status={<EventStatusLabel status={call} />}
-      edit={{ label: translate('call.edit'), onPress: handleEditPress, isLocked }}
+      edit={{ label: translate('call.edit'), onPress: handleEditPress, isLocked: !current.call }}
       tabs={[
         {
           id: 'details',
           title: translate('tabs.details'),
-          content: <DetailsTab call={call} isTimeKnown={load.hasLoaded} />,
+          content: <DetailsTab call={call} current={current} people={people} />,
         },
         {
           id: 'attendees',

@@ -1,18 +1,22 @@
 import { StyleSheet } from 'react-native'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
+import type { PeopleLoads } from '@/extensions/agenda/useEventPeople'
 import { CallOptions, type CallOptionsProps } from '@/features/calls/detail/CallOptions'
 import { translate } from '@/localisation/translate'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { DetailRow } from '@/ui/detail/rows'
+import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 
 const MOST_LINES = 15
 
-export function DetailsTab({ call, isTimeKnown }: CallOptionsProps) {
-  const { id, completed, outcome, outcomeSummary, timeTracking, description } = call
+export function DetailsTab({ call, current, people }: CallOptionsProps & { people: PeopleLoads }) {
+  const { id, completed, outcome, outcomeSummary, timeTracking, description, customer } = call
+  const isCustomerKnown = call.attendeeSectionsByType.some(({ data }) => data[0]?.type === customer?.type)
+  const customerLoad = customer && !isCustomerKnown ? people[customer.type] : undefined
   const handleEditTimetrackingPress = () => {
     if (!timeTracking) return
     navigationService.DEPRECATED_navigate({
@@ -22,7 +26,9 @@ export function DetailsTab({ call, isTimeKnown }: CallOptionsProps) {
   }
   return (
     <DetailColumn>
-      <CallOptions call={call} isTimeKnown={isTimeKnown} />
+      {/* Without the customer there is no number to call, which mustn't look as if they had none. */}
+      {customerLoad?.error ? <LoadFailedLine error={customerLoad.error} onRetry={customerLoad.retry} /> : null}
+      <CallOptions call={call} current={current} />
       {completed && (
         <DetailSection title={translate('calls.call_outcome')}>
           {outcome && <DetailRow label={translate('calls.call_outcome')} value={outcome.name} />}
@@ -33,7 +39,7 @@ export function DetailsTab({ call, isTimeKnown }: CallOptionsProps) {
       )}
       <DetailSection
         title={translate('tasks.time_tracking_section')}
-        onEditPress={isTimeKnown ? handleEditTimetrackingPress : undefined}
+        onEditPress={current.time ? handleEditTimetrackingPress : undefined}
       >
         {timeTracking && <DetailRow label={translate('timetracking.duration')} value={timeTracking.durationString} />}
       </DetailSection>

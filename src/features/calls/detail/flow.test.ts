@@ -84,10 +84,14 @@ test.each([
   expect(service.fieldsOf('timeTracking.list')).toEqual([])
 })
 
-test("when only its time can't be had, the call is there and the failure is told", async () => {
+test.each([
+  ['is told to who tracks time', ['time_tracking'], expect.objectContaining({ status: 422 })],
+  ['is nothing to who tracks none', [], null],
+])("when only its time can't be had, the call is there and the failure %s", async (_how, permissions, error) => {
   const app = start()
+  app.dispatch(users.fetchCurrentUser.success({ id: 'me', first_name: 'M', last_name: 'E', permissions }))
   service.answers['timeTracking.list'] = () => refuse()
   await app.load()
   expect(app.call()).toMatchObject({ completed: true, timeTracking: undefined })
-  expect(app.error()).toMatchObject({ status: 422 })
+  expect(app.error()).toEqual(error)
 })

@@ -2,6 +2,8 @@ import { all, type Flow, put } from '@/core/kit/flow'
 import { onLoad } from '@/core/kit/onRequest'
 import { toIds } from '@/core/kit/records'
 import { type Failed, isFailed } from '@/core/kit/result'
+import { userHasAccessToFeature } from '@/core/users/flow'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { actionCreators } from '@/features/calls/detail/actions'
 import { actionCreators as callRecords } from '@/features/calls/records/actions'
 import { handleFetchCall } from '@/features/calls/records/flow'
@@ -30,5 +32,6 @@ function* handleFetchCallDetail({ id }: Identified): Flow<readonly string[] | Fa
   yield* put(actionCreators.fetchCallDetail.success(eventIds, { id }))
 
   const time = yield* fetchTimeOnSubject({ type: 'event', id })
-  return isFailed(time) ? time : eventIds
+  // The service may keep time from those who track none, and they miss nothing.
+  return isFailed(time) && (yield* userHasAccessToFeature(PERMISSION_MODULES.TIME_TRACKING)) ? time : eventIds
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useSelector } from 'react-redux'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
@@ -14,13 +13,12 @@ import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 
 export function AddScreen({ call, ...afterwards }: ScreenProps<typeof ROUTES.MODALS_CALLS_ADD>) {
   const userId = useSelector(selectCurrentUserId)
-  const [initialValues] = useState(() => valuesOfNewCall(call, userId))
   return (
     <AddEventScreen
       {...afterwards}
       type="call"
       title={translate('calls.add')}
-      initialValues={initialValues}
+      valuesAt={(now) => valuesOfNewCall(call, userId, now)}
       toBody={(values) => mapCall(values)}
       counted={[EVENTS.CALL.ADDED, SOURCES.CALL.FORM]}
     >

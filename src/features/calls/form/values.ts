@@ -2,7 +2,7 @@ import type { EventValues } from '@/extensions/agenda/eventForms'
 import { firstUserOf } from '@/features/calls/selectors'
 import type { Call } from '@/features/calls/types'
 import { addHours, getStartOfMinute, isoToDate } from '@/localisation/dates'
-import { isCustomer } from '@/records/kit/relatedCustomer'
+import { findCustomerLink } from '@/records/events/helpers'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
 
 export interface CallValues extends EventValues {
@@ -21,13 +21,13 @@ export interface CallDraft {
   readonly ends_at?: Date
 }
 
-export function valuesOfNewCall(draft: CallDraft = {}, userId?: string | null): CallValues {
-  const now = getStartOfMinute(new Date())
+export function valuesOfNewCall(draft: CallDraft = {}, userId?: string | null, moment = new Date()): CallValues {
+  const now = getStartOfMinute(moment)
   return {
     title: draft.title ?? '',
     starts_at: draft.starts_at ?? now,
     ends_at: draft.ends_at ?? addHours(now, 1),
-    attendee: draft.attendees?.find(isCustomer) ?? null,
+    attendee: findCustomerLink(draft.attendees) ?? null,
     organizer: firstUserOf(draft.attendees) ?? (userId ? { id: userId } : null),
   }
 }
@@ -36,14 +36,14 @@ export const valuesOfCall = (call: Call): CallValues => ({
   title: call.description,
   starts_at: isoToDate(call.starts_at),
   ends_at: isoToDate(call.ends_at),
-  attendee: call.links.find(isCustomer) ?? null,
+  attendee: findCustomerLink(call.links) ?? null,
   organizer: call.organizer ?? (call.organizer_id ? { id: call.organizer_id } : null),
 })
 
 /** The service puts the links in place of all it has, so those that the form doesn't show stay, behind the customer. */
 export function mapCall({ title, attendee, organizer }: CallValues, stored?: Pick<Call, 'links'>) {
   const storedLinks = stored?.links ?? []
-  const shown = storedLinks.find(isCustomer)
+  const shown = findCustomerLink(storedLinks)
   const others = storedLinks.filter(
     (link) => link !== shown && !(link.type === attendee?.type && link.id === attendee.id),
   )

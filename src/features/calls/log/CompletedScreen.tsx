@@ -9,7 +9,8 @@ import { openRecord } from '@/core/navigation/openRecord'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
-import { useLoadCall } from '@/features/calls/detail/useLoadCall'
+import { actionCreators } from '@/features/calls/detail/actions'
+import { firstError } from '@/features/calls/detail/callLoad'
 import { FollowUpSheet } from '@/features/calls/FollowUpSheet'
 import { selectCallFactory } from '@/features/calls/selectors'
 import type { Call } from '@/features/calls/types'
@@ -18,6 +19,7 @@ import { DoneScreen, Offer } from '@/ui/feedback/DoneScreen'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 import { useHasPermission } from '@/ui/kit/useAccount'
+import { useLoad } from '@/ui/kit/useLoad'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
@@ -28,7 +30,7 @@ export function CompletedScreen({ callId, startedAt, endedAt }: ScreenProps<type
   const close = useCloseScreen()
   const call = useSelectorFor(selectCallFactory, callId)
   // A call that was made by logging it isn't in the store yet, and what may follow is filled in from it.
-  const load = useLoadCall(callId, { skip: call !== undefined })
+  const load = useLoad(actionCreators.fetchCallDetail, { id: callId }, { skip: call !== undefined })
   const mayTrackTime = useHasPermission(PERMISSION_MODULES.TIME_TRACKING)
   const [hasAddedTime, setHasAddedTime] = useState(false)
   const hasTime = hasAddedTime || call?.timeTracking !== undefined
@@ -53,7 +55,7 @@ export function CompletedScreen({ callId, startedAt, endedAt }: ScreenProps<type
       continueText={translate('calls.continue')}
       onContinue={handleContinue}
     >
-      {!call && (load.error ? <LoadFailedLine error={load.error} onRetry={load.retry} /> : <SpinnerRow />)}
+      {!call && (load.error ? <LoadFailedLine error={firstError(load.error)} onRetry={load.retry} /> : <SpinnerRow />)}
       {call && <FollowUpOffer call={call} />}
       {call && mayTrackTime && (
         <Offer

@@ -5,11 +5,13 @@ import { actionCreators } from '@/features/calls/timeTracking/actions'
 import { periodBetween } from '@/forms/period/period'
 import { isoToDate } from '@/localisation/dates'
 
-/** Starts from the phone call, where one was followed and answered; else from the time that was planned. */
+/**
+ * Starts from the phone call where one was followed, else from the time that was planned. A call that nobody answered
+ * starts at no time at all: a quick "Save" must not book the planned hour.
+ */
 export function TimeTrackingAdd(props: ScreenProps<typeof ROUTES.MODALS_CALLS_TIME_TRACKING_ADD>) {
   const { call, startedAt, endedAt, onAddSuccessful } = props
-  const [start, end] =
-    startedAt && endedAt && startedAt !== endedAt ? [startedAt, endedAt] : [call.starts_at, call.ends_at]
+  const [start, end] = startedAt && endedAt ? [startedAt, endedAt] : [call.starts_at, call.ends_at]
   return (
     <AddTimeScreen
       actions={actionCreators}

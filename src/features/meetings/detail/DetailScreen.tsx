@@ -3,18 +3,16 @@ import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
-import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { AgendaDetail } from '@/extensions/agenda/AgendaDetail'
 import { AttendeesTab } from '@/extensions/agenda/AttendeesTab'
 import { EventStatusLabel } from '@/extensions/agenda/EventStatusLabel'
 import { useEventPeople } from '@/extensions/agenda/useEventPeople'
 import { actionCreators as reportActions } from '@/features/meetings/reports/actions'
 import { translate } from '@/localisation/translate'
 import { ContactBar } from '@/ui/contactBar/ContactBar'
-import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
-import { useFeatureFlag, useHasPermission } from '@/ui/kit/useAccount'
-import { useLastKnown } from '@/ui/kit/useLastKnown'
+import { Detail } from '@/ui/detail/Detail'
+import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
-import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { actionCreators } from './actions'
 import { DetailsTab } from './DetailsTab'
@@ -24,16 +22,11 @@ import { useAttendeeEditing } from './useAttendeeEditing'
 import { useDeleteMeeting } from './useDeleteMeeting'
 import { useMeetingOptions } from './useMeetingOptions'
 
-export function DetailScreen({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_MEETINGS_DETAIL>) {
-  const isPermitted = useHasPermission(PERMISSION_MODULES.CALENDAR)
-  const load = useLoad(actionCreators.fetchMeetingDetail, { id }, { skip: !isPermitted })
-  const stored = useSelectorFor(selectMeetingFactory, id)
-  // A deleted meeting stays on its screen while that slides away.
-  const known = useLastKnown(stored)
-  // The flow puts another screen in this one's place.
-  if (!isPermitted) return null
-  return known?.id === id ? <MeetingDetail key={id} meeting={known} load={load} /> : <DetailPlaceholder load={load} />
-}
+export const DetailScreen = ({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_MEETINGS_DETAIL>) => (
+  <AgendaDetail id={id} actions={actionCreators.fetchMeetingDetail} selectorFor={selectMeetingFactory}>
+    {(meeting, load) => <MeetingDetail meeting={meeting} load={load} />}
+  </AgendaDetail>
+)
 
 // Requests are held here and not in the tabs, so that their outcome is heard whichever tab is selected by then.
 function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: LoadStatus }) {
@@ -42,12 +35,12 @@ function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: LoadStat
   const people = useEventPeople(meeting)
   const listsReports = useFeatureFlag(FEATURE_FLAG_KEYS.LIST_MEETING_REPORTS_AND_DOWNLOAD)
   const reports = useLoad(reportActions.fetchMeetingReports, { id }, { skip: !listsReports })
-  const options = useMeetingOptions(meeting)
   const attendees = useAttendeeEditing(meeting, load.retry)
   const deletion = useDeleteMeeting(meeting, close)
 
   // Changes start from the service's latest word: what the store held before may be old, and a save would write it back.
   const isCurrent = !load.isPending && !load.error
+  const options = useMeetingOptions(meeting, isCurrent)
   const edit = () => {
     if (!isCurrent) return
     const params = { meeting, onDeleteSuccessful: close }

@@ -7,11 +7,10 @@ import type { RootState } from '@/core/root/rootState'
 import { selectById as selectUsersById } from '@/core/users/selectors'
 import { getDateAndTimeSlot, getEventStatus } from '@/extensions/agenda/eventTimes'
 import type { MeetingView } from '@/features/meetings/detail/types'
-import { findCustomerLink } from '@/features/meetings/links'
 import { translate } from '@/localisation/translate'
 import { selectContactsById } from '@/records/contacts/selectors'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
-import { idsOf } from '@/records/events/helpers'
+import { findCustomerLink, idsOf } from '@/records/events/helpers'
 import { selectById as selectEventsById } from '@/records/events/selectors'
 
 export const selectMarksAsDone = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.MARK_MEETINGS_AS_DONE_AND_TRACK_TIME)

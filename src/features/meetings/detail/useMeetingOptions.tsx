@@ -19,7 +19,7 @@ const showDoneScreen = (_outcome: void, params: OfEvent) =>
   navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MEETINGS_COMPLETED, params })
 
 /** The quick options. An account that has none of them gets the contact bar in their place. */
-export function useMeetingOptions({ id, attendees, location, completed }: MeetingView) {
+export function useMeetingOptions({ id, attendees, location, completed }: MeetingView, isCurrent: boolean) {
   const marksAsDone = useSelector(selectMarksAsDone)
   const addsReports = useFeatureFlag(FEATURE_FLAG_KEYS.ADD_MEETING_REPORTS)
   const userId = useSelector(selectCurrentUserId)
@@ -33,7 +33,8 @@ export function useMeetingOptions({ id, attendees, location, completed }: Meetin
         <QuickOptions.Option
           type={types.DONE}
           title={translate('meetings.mark_as_done')}
-          disabled={complete.isPending}
+          // Until the service has answered, a meeting that is done looks like one that isn't.
+          disabled={complete.isPending || !isCurrent}
           onPress={() => complete.send({ event_id: id })}
         />
       )}

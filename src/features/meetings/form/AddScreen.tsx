@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useSelector } from 'react-redux'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
@@ -12,13 +11,12 @@ import { mapMeeting, toMeetingValues } from './values'
 
 export function AddScreen({ meeting = {}, ...followUp }: ScreenProps<typeof ROUTES.MODALS_MEETINGS_ADD>) {
   const linksCustomer = useSelector(selectLinksCustomer)
-  const [now] = useState(() => new Date())
   return (
     <AddEventScreen
       {...followUp}
       type="meeting"
       title={translate('meetings.add')}
-      initialValues={toMeetingValues({ ...meeting, description: meeting.description ?? '' }, now)}
+      valuesAt={(now) => toMeetingValues({ ...meeting, description: meeting.description ?? '' }, now)}
       toBody={(values) => mapMeeting(values, meeting, linksCustomer)}
       counted={[EVENTS.MEETING.ADDED, SOURCES.MEETING.FORM]}
     >

@@ -1,6 +1,7 @@
 import type { EventValues } from '@/extensions/agenda/eventForms'
-import { findCustomerLink, isCustomerLink } from '@/features/meetings/links'
 import { addHours } from '@/localisation/dates'
+import { findCustomerLink } from '@/records/events/helpers'
+import { isCustomer } from '@/records/kit/relatedCustomer'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
 
 /** What a form starts from: a stored meeting, or what the screen that opened it proposes. */
@@ -44,6 +45,6 @@ export function mapMeeting(values: MeetingValues, meeting: MeetingDraft, linksCu
 function createMappedMeetingLinks(customer: CustomerReference | null, links: readonly Reference[] = []) {
   const former = findCustomerLink(links)
   if (former?.id === customer?.id && former?.type === customer?.type) return links
-  const others = links.filter((link) => !isCustomerLink(link))
+  const others = links.filter((link) => !isCustomer(link))
   return customer ? [...others, { type: customer.type, id: customer.id }] : others
 }

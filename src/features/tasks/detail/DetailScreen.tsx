@@ -1,6 +1,7 @@
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { AgendaDetail } from '@/extensions/agenda/AgendaDetail'
 import { CustomFields } from '@/extensions/customFields/CustomFields'
 import { actionCreators } from '@/features/tasks/detail/actions'
 import { DetailsSection, ScheduleSection, TimeSection } from '@/features/tasks/detail/sections'
@@ -8,25 +9,21 @@ import { selectTaskFactory } from '@/features/tasks/detail/selectors'
 import type { TaskView } from '@/features/tasks/detail/types'
 import { type TaskActions, useTaskActions } from '@/features/tasks/detail/useTaskActions'
 import { translate } from '@/localisation/translate'
-import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
+import { Detail } from '@/ui/detail/Detail'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { Banner } from '@/ui/feedback/Banner'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { useHasPermission } from '@/ui/kit/useAccount'
-import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
-import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import type { LoadStatus } from '@/ui/kit/useLoad'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
 import { Tints } from '@/ui/tokens/tints'
 
-export function DetailScreen({ task: { id } }: ScreenProps<typeof ROUTES.MENU_TASKS_DETAIL>) {
-  const isPermitted = useHasPermission(PERMISSION_MODULES.CALENDAR)
-  const load = useLoad(actionCreators.fetchTaskDetail, { id }, { skip: !isPermitted })
-  const task = useSelectorFor(selectTaskFactory, id)
-  // The flow puts another screen in this one's place.
-  if (!isPermitted) return null
-  return task ? <TaskDetail task={task} load={load} /> : <DetailPlaceholder load={load} />
-}
+export const DetailScreen = ({ task: { id } }: ScreenProps<typeof ROUTES.MENU_TASKS_DETAIL>) => (
+  <AgendaDetail id={id} actions={actionCreators.fetchTaskDetail} selectorFor={selectTaskFactory}>
+    {(task, load) => <TaskDetail task={task} load={load} />}
+  </AgendaDetail>
+)
 
 function TaskDetail({ task, load }: { task: TaskView; load: LoadStatus }) {
   const actions = useTaskActions(task, load)
