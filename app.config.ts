@@ -12,6 +12,14 @@ const fonts = ['InterUI-Regular', 'InterUI-Medium', 'InterUI-Bold']
 
 const cameraPermission = 'Brevano uses the camera for pictures of your work, documents and business cards.'
 const photosPermission = 'Brevano uses the pictures that you choose for your work orders and customers.'
+// iOS asks when "Save Image" is chosen for a file that the app shows.
+const savePhotosPermission = 'Brevano adds the pictures that you choose to save to your library.'
+
+/** What libraries ask for on behalf of parts that the app doesn't use. `scripts/check-permissions.mjs` names what is left. */
+const unneededPermissions = [
+  ...['SYSTEM_ALERT_WINDOW', 'VIBRATE', 'WAKE_LOCK', 'ACCESS_WIFI_STATE', 'DOWNLOAD_WITHOUT_NOTIFICATION'],
+  ...['READ_EXTERNAL_STORAGE', 'USE_BIOMETRIC', 'USE_FINGERPRINT'],
+]
 
 /** An update is code that will run: it must come over an encrypted line, and be signed with the certificate's key. */
 function updates(): ExpoConfig['updates'] {
@@ -49,9 +57,14 @@ const config: ExpoConfig = {
       monochromeImage: './src/common/assets/images/logos/adaptive_icon_foreground.png',
       backgroundColor: '#00b2b2',
     },
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: unneededPermissions.map((name) => `android.permission.${name}`),
   },
-  ios: { bundleIdentifier: 'com.brevano', buildNumber: String(versionCode), supportsTablet: true },
+  ios: {
+    bundleIdentifier: 'com.brevano',
+    buildNumber: String(versionCode),
+    supportsTablet: true,
+    infoPlist: { NSPhotoLibraryAddUsageDescription: savePhotosPermission },
+  },
   web: { bundler: 'metro', output: 'single', favicon: './src/common/assets/images/logos/favicon.png' },
   plugins: [
     // The phone may read from right to left; none of the app's languages does.
@@ -72,6 +85,7 @@ const config: ExpoConfig = {
     ],
     './plugins/external-apps',
     './plugins/android-look',
+    './plugins/android-needs',
     './plugins/plain-http',
   ],
   extra: {

@@ -1,5 +1,19 @@
 import { defineConfig } from 'oxlint'
 
+// All of these work in the browser and under Node, where the app is tried, and are missing on a phone.
+const message = 'A phone lacks this. Do without it, or put it into a .web twin in src/platform.'
+const browserGlobals = [
+  ...['window', 'document', 'navigator', 'location', 'history', 'localStorage', 'sessionStorage', 'indexedDB'],
+  ...['crypto', 'matchMedia', 'addEventListener', 'removeEventListener', 'HTMLElement', 'Iterator'],
+]
+const missingMembers = {
+  Array: ['fromAsync'],
+  Intl: ['DisplayNames', 'DurationFormat', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'],
+  Map: ['groupBy'],
+  Object: ['groupBy'],
+}
+const missingMethods = ['toSorted', 'formatToParts', 'formatRange', 'throwIfAborted']
+
 export default defineConfig({
   plugins: ['typescript', 'react', 'import', 'promise'],
   jsPlugins: ['./scripts/lint-layers.mjs'],
@@ -22,5 +36,19 @@ export default defineConfig({
     { files: ['journeys/**'], rules: { 'react/rules-of-hooks': 'off' } },
     // A test may put together whatever it needs.
     { files: ['src/**'], excludeFiles: ['**/*.test.*'], rules: { 'layers/imports': 'error' } },
+    {
+      files: ['src/**'],
+      excludeFiles: ['**/*.test.*', '**/*.web.*'],
+      rules: {
+        'no-restricted-globals': ['error', ...browserGlobals.map((name) => ({ name, message }))],
+        'no-restricted-properties': [
+          'error',
+          ...Object.entries(missingMembers).flatMap(([object, members]) =>
+            members.map((property) => ({ object, property, message })),
+          ),
+          ...missingMethods.map((property) => ({ property, message })),
+        ],
+      },
+    },
   ],
 })

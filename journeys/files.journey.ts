@@ -80,7 +80,8 @@ test('take a picture, take it again and use it; then several from the gallery', 
   await button(page, 'Take picture').click()
   await button(page, 'Retake').click()
   await button(page, 'Take picture').click()
-  await button(page, 'Use Photo').click()
+  // The second press must not reach the tab bar, which lies under the button.
+  await button(page, 'Use Photo').dblclick({ delay: 30 })
   await expect(button(page, /^IMG_\d+_\d+\.jpg/)).toBeVisible()
 
   await button(page, 'Add file').click()

@@ -2,7 +2,8 @@ const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins')
 
 /** A phone only tells whether another app answers an address when the app has named the scheme beforehand. */
 const ANDROID_SCHEMES = ['google.navigation', 'waze', 'tel', 'sms', 'mailto', 'http', 'https', 'market']
-const IOS_SCHEMES = ['comgooglemaps', 'waze', 'maps', 'tel', 'sms', 'mailto']
+// Web addresses too: iOS denies them as soon as the user has chosen another browser than its own.
+const IOS_SCHEMES = ['comgooglemaps', 'waze', 'maps', 'tel', 'sms', 'mailto', 'http', 'https']
 
 const withAndroidSchemes = (config) =>
   withAndroidManifest(config, (result) => {

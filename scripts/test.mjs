@@ -36,12 +36,14 @@ await Promise.all([
   check('lint', () => start('oxlint', ['-c', 'oxlint.config.mjs'])),
   check('format', () => start('oxfmt', ['--check'])),
   check('texts', () => start('node', ['scripts/check-catalogues.mjs'])),
+  check('permissions', () => start('node', ['scripts/check-permissions.mjs'])),
 ])
 
 async function checkBuilds() {
   await check('browser app', () => build('web'))
   await check('gallery', buildGallery)
   await check('Android bundle', () => build('android'))
+  await check('iOS bundle', () => build('ios'))
 }
 
 await Promise.all([

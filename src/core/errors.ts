@@ -7,10 +7,16 @@ import { translate } from '@/localisation/translate'
  * have one text in common: by default the one for what couldn't be saved.
  */
 export function errorLines(error: unknown, inGeneral: TranslationKey = 'alert.error'): readonly string[] {
+  const titles = serviceTitles(error)
+  return titles.length > 0 ? titles : [translate(inGeneral)]
+}
+
+/** The service's own reasons alone, for whoever has a text of their own. */
+export function serviceTitles(error: unknown): readonly string[] {
   const { status: answered, body } = (error ?? {}) as Partial<ApiError>
   // A page of something in between may hold anything.
   const items = Array.isArray(body?.errors) ? body.errors.filter(Boolean) : []
   const titles = items.flatMap(({ title }) => (typeof title === 'string' && title.trim() ? [title] : []))
   const isRefusal = answered === 403 || items.some(({ status }) => status === 403 || status === '403')
-  return isRefusal || titles.length === 0 ? [translate(inGeneral)] : [...new Set(titles)]
+  return isRefusal ? [] : [...new Set(titles)]
 }

@@ -1,4 +1,4 @@
-import { freeFileName, mimeTypeOf, safeFileName } from './fileNames'
+import { freeFileName, labelOfPicked, mimeTypeOf, safeFileName } from './fileNames'
 
 test.each([
   ['Offer no. 12 Müller.pdf', 'Offer no. 12 Müller.pdf'],
@@ -23,3 +23,10 @@ test.each([
   ['a.tar.zip', 'application/zip'],
   ['a.constructor', ''],
 ])('%s is of type %j', (name, type) => expect(mimeTypeOf(name)).toBe(type))
+
+test.each([
+  ['prices.csv', 'text/comma-separated-values', 'text/csv'],
+  ['clip.mov', 'video/quicktime', 'video/quicktime'],
+])('a picked %s, to its system %j, is of type %j', (name, typeOfSystem, type) =>
+  expect(labelOfPicked(name, typeOfSystem)).toEqual({ name, type }),
+)

@@ -31,6 +31,9 @@ export const getFileExtension = (name: string) => name.slice(name.lastIndexOf('.
 
 export const mimeTypeOf = (name: string) => MIME_TYPES_BY_EXTENSION.get(getFileExtension(name).toLowerCase()) ?? ''
 
+/** The name goes first: each system has types of its own, such as Android's "text/comma-separated-values". */
+export const labelOfPicked = (name: string, typeOfSystem = '') => ({ name, type: mimeTypeOf(name) || typeOfSystem })
+
 /** "offer.pdf" is "offer" and ".pdf"; "Offer no. 12" has no extension. */
 export function splitFileName(name: string): [stem: string, extension: string] {
   const extension = /\.[a-z\d]{1,8}$/i.exec(name)?.[0] ?? ''

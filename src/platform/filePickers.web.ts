@@ -1,5 +1,5 @@
 import { keepBlob } from '@/platform/blobs'
-import { mimeTypeOf } from '@/platform/fileNames'
+import { labelOfPicked } from '@/platform/fileNames'
 import type { GalleryOptions, LocalFile } from '@/platform/localFile.types'
 import { shrinkPicture } from '@/platform/shrinkPicture'
 
@@ -15,8 +15,7 @@ export async function pickPictures({ limit, allowVideo }: GalleryOptions): Promi
   return files
 }
 
-/** The name goes first: each system has types of its own, such as "application/x-zip-compressed". */
-const keep = (file: File) => keepBlob(file, { name: file.name, type: mimeTypeOf(file.name) || file.type })
+const keep = (file: File) => keepBlob(file, labelOfPicked(file.name, file.type))
 
 const chooseFiles = (options: { accept?: string; multiple?: boolean }) =>
   new Promise<File[]>((resolve) => {

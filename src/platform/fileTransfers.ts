@@ -41,11 +41,5 @@ const post = (address: string, file: File, options: UploadOptions, stop: AbortSi
   )
 
 /** Ends at the first of the signals. A background session of iOS would wait for a connection without end. */
-function session(...signals: AbortSignal[]) {
-  const first = new AbortController()
-  for (const signal of signals) {
-    if (signal.aborted) first.abort()
-    signal.addEventListener('abort', () => first.abort())
-  }
-  return { signal: first.signal, sessionType: 'foreground' } as const
-}
+const session = (...signals: AbortSignal[]) =>
+  ({ signal: AbortSignal.any(signals), sessionType: 'foreground' }) as const

@@ -1,5 +1,8 @@
 import NetInfo, { type NetInfoState, NetInfoStateType } from '@react-native-community/netinfo'
 
+// Left alone, on iOS the library asks a third party's server every minute whether the internet is there.
+NetInfo.configure({ reachabilityShouldRun: () => false })
+
 /** A connection of a kind without a name of its own, such as a cable to another phone, counts when it leads somewhere. */
 const isOnline = ({ type, isConnected, isInternetReachable }: NetInfoState) =>
   type === NetInfoStateType.unknown ? isInternetReachable === true : isConnected === true

@@ -12,6 +12,9 @@ import { CAMERA_PICK_SOURCES, type CameraProps } from './types'
 
 const MOST_PICTURES = 30
 
+/** The screen stays this long: the second half of a double press would hit what lies under it, such as the tab bar. */
+const outlastDoublePress = () => new Promise((resolve) => setTimeout(resolve, 300))
+
 /** What the camera screen does. A picture is either delivered, once, or deleted. */
 export function useCamera({ allowVideo, onPicturesPicked, onTakePicture, onRetakePicture }: CameraProps) {
   const dispatch = useDispatch()
@@ -61,13 +64,20 @@ export function useCamera({ allowVideo, onPicturesPicked, onTakePicture, onRetak
       onTakePicture?.()
     },
     retake: () => {
+      if (now.current.isBusy) return
       const dropped = takeUndelivered()
       if (dropped) deleteFile(dropped.uri)
       setPicture(undefined)
       onRetakePicture?.()
     },
-    deliver: () => {
-      const taken = takeUndelivered()
+    deliver: async () => {
+      const confirm = async () => {
+        const confirmed = takeUndelivered()
+        if (!confirmed) return []
+        await outlastDoublePress()
+        return [confirmed]
+      }
+      const [taken] = await obtain(confirm, 'camera.picture_failed')
       if (taken) onPicturesPicked({ pictures: [taken], source: CAMERA_PICK_SOURCES.CAMERA })
     },
     openGallery: async () => {

@@ -1,8 +1,10 @@
 import { useMemo } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
+import type { RootState } from '@/core/root/rootState'
 import { actionCreators } from '@/extensions/customFields/actions'
 import { customFieldDisplaysByType } from '@/extensions/customFields/displays'
-import { isFilled, selectCustomFieldsFromEntity } from '@/extensions/customFields/selectors'
+import { isFilled, selectCustomFieldsFromEntity, selectLinksError } from '@/extensions/customFields/selectors'
+import { isReference } from '@/extensions/customFields/types'
 import { useDefinitions } from '@/extensions/customFields/useDefinitions'
 import { translate } from '@/localisation/translate'
 import type { CustomFieldContext, CustomFieldValue } from '@/records/types/customFields'
@@ -21,15 +23,18 @@ interface CustomFieldsProps {
 /** The filled custom fields of a record, as a section of its detail screen. It asks for their definitions itself. */
 export function CustomFields({ context, entityId, customFields, onEditPress }: CustomFieldsProps) {
   const dispatch = useDispatch()
-  const { error } = useDefinitions(context)
+  const definitions = useDefinitions(context)
+  const linksError = useSelector((state: RootState) => selectLinksError(state, entityId))
   const selectRows = useMemo(
     () => selectCustomFieldsFromEntity({ customFields, entityId, context }),
     [customFields, entityId, context],
   )
   // The service may know types that this version doesn't.
   const rows = useSelector(selectRows).filter(({ type }) => Object.hasOwn(customFieldDisplaysByType, type))
-  const hasFailed = Boolean(error) && customFields?.some(({ value }) => isFilled(value))
-  // The linked records were given up together with the definitions. Asking for them brings both.
+  const error = definitions.error ?? linksError
+  const isMissed = definitions.error ? isFilled : isReference
+  const hasFailed = Boolean(error) && customFields?.some(({ value }) => isMissed(value))
+  // Asking for the linked records brings the definitions too.
   const retry = () => dispatch(actionCreators.fetchCustomFieldDetails({ fields: customFields, entityId, context }))
   return (
     <DetailSection

@@ -16,18 +16,20 @@ interface Definitions {
 
 const named = (name: string) => `brevano/CustomFields/${name}`
 
-const definitionsFailure = creator<unknown>(named('FETCH_CUSTOM_FIELD_DEFINITIONS_FAILURE'))
+/** Whose failure it is travels with the error: other screens have nothing to do with it. */
+function failureOf<Owner>(name: string) {
+  const failure = creator<unknown>(named(name))
+  return Object.assign((error: unknown, owner: Owner) => ({ ...failure(error), meta: owner }), { type: failure.type })
+}
 
 export const actionCreators = {
   fetchCustomFieldDefinitionsRequest: creator<FetchDefinitions>(named('FETCH_CUSTOM_FIELD_DEFINITIONS_REQUEST')),
   fetchCustomFieldDefinitionsSuccess: creator<Definitions>(named('FETCH_CUSTOM_FIELD_DEFINITIONS_SUCCESS')),
-  /** The context travels with the error: the screens of the other contexts have nothing to do with it. */
-  fetchCustomFieldDefinitionsFailure: Object.assign(
-    (error: unknown, context: CustomFieldContext) => ({ ...definitionsFailure(error), meta: { context } }),
-    { type: definitionsFailure.type },
+  fetchCustomFieldDefinitionsFailure: failureOf<{ context: CustomFieldContext }>(
+    'FETCH_CUSTOM_FIELD_DEFINITIONS_FAILURE',
   ),
   fetchCustomFieldDetails,
   /** Takes the linked records under the id of the record that points to them. */
   fetchCustomFieldDetailsSuccess: creator<Record<string, LinkedRecords>>(named('FETCH_CUSTOM_FIELD_DETAILS_SUCCESS')),
-  fetchCustomFieldDetailsFailure: creator<unknown>(named('FETCH_CUSTOM_FIELD_DETAILS_FAILURE')),
+  fetchCustomFieldDetailsFailure: failureOf<{ entityId: string }>('FETCH_CUSTOM_FIELD_DETAILS_FAILURE'),
 }

@@ -117,8 +117,10 @@ function Product({ label, value }: DisplayProps) {
   useEffect(() => {
     if (id) dispatch(products.fetchProduct.request(id))
   }, [dispatch, id])
-  const product = useSelector(productByIdSelectorFactory(id))
-  return product ? <TextElement label={label} value={product.name || product.code || ''} /> : null
+  // It also comes with the other linked records, whose failure has "Retry".
+  const product = useSelector(productByIdSelectorFactory(id)) ?? recordOf(value)
+  const name = product?.name || product?.code
+  return name ? <TextElement label={label} value={name} /> : null
 }
 
 export const customFieldDisplaysByType: Record<CustomFieldType, ComponentType<DisplayProps>> = {

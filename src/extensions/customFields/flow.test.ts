@@ -6,6 +6,7 @@ import {
   selectCustomFieldsFromEntity,
   selectDefinitionsError,
   selectEditableCustomFieldsFromEntity,
+  selectLinksError,
 } from '@/extensions/customFields/selectors'
 import { customFieldsReducer } from '@/extensions/customFields/slice'
 import { customFieldsBody } from '@/records/kit/customFields'
@@ -67,6 +68,19 @@ test('linked records are asked kind by kind; an unknown definition or record cos
   expect(shown(fields)).toEqual({ boss: ann, partner: contact('bob'), roofs: ['Flat'] })
 })
 
+test('linked records that do not come are a failure of their record only, until they are asked for again', async () => {
+  const { getState, resolve } = setUp()
+  const fields = entries({ boss: contact('ann') })
+  service.answers['contacts.list'] = () => refuse()
+  await resolve(fields)
+  expect(selectLinksError(getState(), 'c1')).toBeDefined()
+  expect(selectLinksError(getState(), 'c2')).toBeUndefined()
+
+  service.answers['contacts.list'] = () => ({ data: [ann] })
+  await resolve(fields)
+  expect(selectLinksError(getState(), 'c1')).toBeUndefined()
+})
+
 test('a field that points elsewhere now does not show the record it pointed to before', async () => {
   const { resolve, shown } = setUp()
   await resolve(entries({ boss: contact('ann') }))
@@ -118,10 +132,10 @@ test('an edit sends every stored entry back, and none for a record that came wit
   const body = (fields?: CustomFieldValue[]) =>
     customFieldsBody(selectEditableCustomFieldsFromEntity(fields, 'contact')(getState()))
 
-  expect(body(entries({ unknown: 'kept', boss: contact('ann'), dog: null })).custom_fields).toEqual([
+  expect(body(entries({ unknown: 'kept', boss: contact('ann'), agreed: null })).custom_fields).toEqual([
     { id: 'unknown', value: 'kept' },
     { id: 'boss', value: contact('ann') },
-    { id: 'dog', value: null },
+    { id: 'agreed', value: null },
   ])
   expect(body(undefined)).toEqual({})
 })

@@ -26,7 +26,7 @@ function* fetchCustomFieldDefinitionsFlow({ payload: { context, page } }: Reques
     // Copied here, so that an answer without a list is a failure, and not a context that waits for ever.
     yield* put(actions.fetchCustomFieldDefinitionsSuccess({ customFieldDefinitions: [...data], context }))
   } catch (error) {
-    yield* put(actions.fetchCustomFieldDefinitionsFailure(error, context))
+    yield* put(actions.fetchCustomFieldDefinitionsFailure(error, { context }))
   }
 }
 
@@ -53,7 +53,7 @@ const lists: Record<LinkedType, ListByIds> = {
 function* fetchCustomFieldDetails({ payload: { fields, entityId, context } }: Request<CustomFieldDetails>): Flow {
   try {
     const definitions = yield* getDefinitions(context)
-    if (!definitions) return yield* put(actions.fetchCustomFieldDetailsFailure('error'))
+    if (!definitions) return yield* put(actions.fetchCustomFieldDetailsFailure('error', { entityId }))
 
     const typeOf = new Map(definitions.map(({ id, type }) => [id, type]))
     const linked: Record<string, LinkedRecord | undefined> = {}
@@ -67,6 +67,6 @@ function* fetchCustomFieldDetails({ payload: { fields, entityId, context } }: Re
     }
     yield* put(actions.fetchCustomFieldDetailsSuccess({ [entityId]: linked }))
   } catch (error) {
-    yield* put(actions.fetchCustomFieldDetailsFailure(error))
+    yield* put(actions.fetchCustomFieldDetailsFailure(error, { entityId }))
   }
 }

@@ -25,6 +25,9 @@ export function selectIsLoading(state: RootState, context?: CustomFieldContext) 
 export const selectDefinitionsError = (state: RootState, context: CustomFieldContext) =>
   selectCustomFieldsState(state).errorsByContext[context]
 
+export const selectLinksError = (state: RootState, entityId: string) =>
+  selectCustomFieldsState(state).errorsByEntityId[entityId]
+
 const definitionsOf = (context: CustomFieldContext) => (state: RootState) => selectDefinitions(state)[context]
 
 /** Nothing while the definitions of the context haven't come. */
@@ -76,12 +79,6 @@ export const selectCustomFieldsFromEntity = ({ customFields, entityId, context }
       }),
   )
 
-/** A switch has no third position: one that is required starts as "no". */
-const formRow = (definition: CustomFieldDefinition, value: CustomFieldContent | undefined): CustomFieldRow => ({
-  ...describe(definition),
-  value: definition.type === 'boolean' && definition.required ? (value ?? false) : value,
-})
-
 /**
  * The rows of an edit form, one for each entry of the record: an entry whose definition isn't known has its id and value
  * only, and goes back as it came. Nothing while the definitions or the record's entries haven't come.
@@ -93,14 +90,17 @@ export const selectEditableCustomFieldsFromEntity = (entries: Entries, context: 
       definitions &&
       entries?.map(({ definition: { id }, value }) => {
         const definition = definitions.get(id)
-        return definition ? formRow(definition, value) : { id, value }
+        return { ...(definition && describe(definition)), id, value }
       }),
   )
+
+/** A switch has no third position: one that is required starts as "no". */
+const blankValue = ({ type, required }: CustomFieldDefinition) => (type === 'boolean' && required ? false : null)
 
 /** The blank rows of a new record. Nothing while the definitions haven't come. */
 export const selectCustomFieldsForContext = (context: CustomFieldContext) =>
   createSelector([definitionsOf(context)], (definitions): readonly CustomFieldRow[] | undefined =>
     definitions
       ?.filter((definition) => definition.context === context)
-      .map((definition) => ({ ...formRow(definition, null), group: definition.group })),
+      .map((definition) => ({ ...describe(definition), value: blankValue(definition), group: definition.group })),
   )

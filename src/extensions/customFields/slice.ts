@@ -13,6 +13,8 @@ export interface CustomFieldsState {
   readonly loadingContexts: readonly CustomFieldContext[]
   /** Why a context's definitions didn't come, until they are asked for again. */
   readonly errorsByContext: ByContext<unknown>
+  /** The same for the records that a record's fields point to. */
+  readonly errorsByEntityId: Readonly<Record<string, unknown>>
   /** The last failure of any kind. */
   readonly error: unknown
 }
@@ -22,6 +24,7 @@ const initialState: CustomFieldsState = {
   valuesByEntityId: {},
   loadingContexts: [],
   errorsByContext: {},
+  errorsByEntityId: {},
   error: null,
 }
 
@@ -45,11 +48,19 @@ export const customFieldsReducer = createReducer(
     ...settled(state, meta.context, error),
     error,
   })),
+  on(actions.fetchCustomFieldDetails, (state, { entityId }) => {
+    const { [entityId]: _over, ...errorsByEntityId } = state.errorsByEntityId
+    return { ...state, errorsByEntityId }
+  }),
   on(actions.fetchCustomFieldDetailsSuccess, (state, values) => ({
     ...state,
     valuesByEntityId: { ...state.valuesByEntityId, ...values },
   })),
-  on(actions.fetchCustomFieldDetailsFailure, (state, error) => ({ ...state, error })),
+  on(actions.fetchCustomFieldDetailsFailure, (state, error, { meta }) => ({
+    ...state,
+    errorsByEntityId: { ...state.errorsByEntityId, [meta.entityId]: error },
+    error,
+  })),
   on(endsOfRuns, (state) => ({ ...state, loadingContexts: [] })),
   on(resetState, () => initialState),
 )

@@ -74,10 +74,10 @@ describe('an upload', () => {
     expect(blobs.size).toBe(0)
   })
 
-  test('counts a refused address and refused bytes as failures', async () => {
+  test('counts a refused address and refused bytes as failures, with the reason that the service gave', async () => {
     const app = await start()
     await app.upload(pick('a.pdf'), pick('refused.pdf'), pick('full.pdf'))
-    expect(app.toasts()).toEqual(['2 files failed to upload.'])
+    expect(app.toasts()).toEqual(['2 files failed to upload. Refused'])
     expect(blobs.size).toBe(0)
   })
 

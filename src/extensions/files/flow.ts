@@ -1,5 +1,6 @@
 import { api } from '@/core/api/api'
 import { camelCase, normalize } from '@/core/api/plugins'
+import { serviceTitles } from '@/core/errors'
 import { all, call, type Flow, put, race, select, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { onPageRequest, onRequest } from '@/core/kit/onRequest'
@@ -42,39 +43,44 @@ function* handleUploadFiles({ subject, files }: UploadFiles): Flow {
     const accepted = yield* call(validateFileTypeAndSize, yield* call(validateFileNames, files, namesInUse))
     if (accepted.length === 0) return
 
-    const failed = yield* call(uploadAll, subject, accepted)
-    const title = failed
-      ? translate('file_upload.upload_error_message', { count: failed })
+    const errors = yield* call(uploadAll, subject, accepted)
+    const title = errors.length
+      ? failureText(errors)
       : translate('file_upload.upload_successful', { count: accepted.length })
     yield* put(toastActions.showToast({ title }))
-    if (!failed) yield* put(actionCreators.uploadFiles.success())
+    if (errors.length === 0) yield* put(actionCreators.uploadFiles.success())
     yield* put(actionCreators.fetchFiles.request({ subject: referenceTo(subject) }))
   } finally {
     for (const { uri } of files) deleteFile(uri)
   }
 }
 
-/** Gives the number of files that failed. */
-function* uploadAll(subject: FileSubject, files: readonly LocalFile[]): Flow<number> {
+function failureText(errors: readonly unknown[]) {
+  const reasons = new Set(errors.flatMap(serviceTitles))
+  return [translate('file_upload.upload_error_message', { count: errors.length }), ...reasons].join(' ')
+}
+
+/** Gives one error for each file that failed. */
+function* uploadAll(subject: FileSubject, files: readonly LocalFile[]): Flow<readonly unknown[]> {
   const timestamp = newToastTimestamp()
   const title = translate('file_upload.upload_pending', { count: files.length })
   yield* put(toastActions.showToast({ timestamp, title, isLoading: true, isClearable: false, hideAfterTimeout: false }))
   try {
     const outcomes = yield* all(files.map((file) => handleUploadFile(subject, file)))
-    return outcomes.filter((hasArrived) => !hasArrived).length
+    return outcomes.flatMap((failure) => (failure ? [failure.error] : []))
   } finally {
     yield* put(toastActions.hideToast(timestamp))
   }
 }
 
-function* handleUploadFile(subject: FileSubject, { name, uri }: LocalFile): Flow<boolean> {
+function* handleUploadFile(subject: FileSubject, { name, uri }: LocalFile): Flow<{ error: unknown } | undefined> {
   try {
     const { data } = yield* call(api.files.upload, { subject: referenceTo(subject), name })
     yield* uploadFile(data.location, uri)
-    return true
+    return undefined
   } catch (error) {
     yield* put(actionCreators.uploadFiles.failure(error))
-    return false
+    return { error }
   }
 }
 
