@@ -59,7 +59,8 @@ export const onType = <S, A = object>(
 /** These stop every run where it waits: no success and no failure will come. */
 export const endsOfRuns = [logout, endRuns] as const
 
-const UNDER_WAY = /^is(Loading|Saving|Fetching|Sending|Deleting|Updating|Uploading|Downloading)/
+const UNDER_WAY =
+  /^is(Loading|Saving|Fetching|Sending|Deleting|Updating|Uploading|Downloading|Adding|Submitting|Logging$)/
 
 const fieldsOf = (state: unknown): Record<string, unknown> | undefined => {
   if (ImmutableMap.isMap(state)) return state.toObject()

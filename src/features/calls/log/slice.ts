@@ -1,4 +1,4 @@
-import { createReducer, endsOfRuns, on, patch, slice } from '@/core/kit/reducer'
+import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { actionCreators } from '@/features/calls/log/actions'
 
 export interface CallLogState {
@@ -11,6 +11,6 @@ const { completeCall: planned, createAndCompleteCall: unplanned } = actionCreato
 export const callLogReducer = createReducer(
   slice<CallLogState>({ isLogging: false, error: null }),
   on([planned.request, unplanned.request], (state) => patch(state, { isLogging: true, error: null })),
-  on([planned.success, unplanned.success, ...endsOfRuns], (state) => patch(state, { isLogging: false })),
+  on([planned.success, unplanned.success], (state) => patch(state, { isLogging: false })),
   on([planned.failure, unplanned.failure], (state, error) => patch(state, { isLogging: false, error })),
 )
