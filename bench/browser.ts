@@ -1,4 +1,4 @@
-import { chromium, type Browser, type Page } from '@playwright/test'
+import { chromium, type Browser, type Locator, type Page } from '@playwright/test'
 import { createService } from '../service/app'
 import { row } from './kit'
 
@@ -192,28 +192,71 @@ async function timerTick(browser: Browser) {
   })
 }
 
+/** Turns the wheel for as long as is asked: the most rows that were in the page, and the longest stall. */
+async function scroll(page: Page, rows: Locator, goesOn: (step: number) => boolean) {
+  await page.evaluate(() => {
+    const stalls: number[] = []
+    Object.assign(window, { stalls })
+    new PerformanceObserver((list) => stalls.push(...list.getEntries().map(({ duration }) => duration))).observe({
+      entryTypes: ['longtask'],
+    })
+  })
+  await page.mouse.move(200, 500)
+  let most = 0
+  for (let step = 0; goesOn(step); step += 1) {
+    await page.mouse.wheel(0, 1500)
+    await page.waitForTimeout(16)
+    most = Math.max(most, await rows.count())
+  }
+  const stalls = await page.evaluate(() => (window as unknown as { stalls: number[] }).stalls)
+  return { most, stall: Math.max(0, ...stalls) }
+}
+
+async function customerPicker(browser: Browser) {
+  await withService({ scale: 100 }, async (address) => {
+    const page = await signedIn(browser, address)
+    for (const name of ['Add item', 'Task', /^Choose customer/])
+      await page.getByRole('button', { name, exact: true }).click()
+    await page.getByRole('button', { name: /Aerts/ }).first().waitFor()
+
+    let pages = 1
+    page.on('response', (reply) => (pages += Number(reply.url().endsWith('/contacts.list'))))
+    const { most, stall } = await scroll(page, page.locator('button'), (step) => pages <= 20 && step < 2000)
+    if (pages <= 20) throw new Error(`The picker has stopped at page ${pages}`)
+    row('A picker over 2,000 rows: most buttons in the page', String(most))
+    row('A picker over 2,000 rows: longest stall', stall, 'ms')
+
+    const times: number[] = []
+    for (let run = 0; run < RUNS; run += 1) {
+      const name = run % 2 ? 'Bakker' : 'Claes'
+      await page.evaluate(() => performance.clearResourceTimings())
+      await page.getByRole('searchbox').fill(name)
+      // From the request until the browser has painted the first row that it found.
+      times.push(
+        await page.evaluate(async (wanted) => {
+          for (;;) {
+            await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)))
+            const asked = performance
+              .getEntriesByType('resource')
+              .findLast((call) => call.name.endsWith('/contacts.list'))
+            if (asked && document.body.textContent.includes(wanted)) return performance.now() - asked.startTime
+          }
+        }, name),
+      )
+    }
+    row('A picker of 15,000 contacts: from the request to its rows', middle(times), 'ms')
+    await page.context().close()
+  })
+}
+
 async function longList(browser: Browser) {
   await withService({ appFolder: process.env['ROWS_APP'] }, async (address) => {
     const page = await browser.newPage({ viewport: { width: 412, height: 915 } })
     await page.goto(address)
     await page.getByText('Row 1', { exact: true }).waitFor()
-    await page.evaluate(() => {
-      const stalls: number[] = []
-      Object.assign(window, { stalls })
-      new PerformanceObserver((list) => stalls.push(...list.getEntries().map(({ duration }) => duration))).observe({
-        entryTypes: ['longtask'],
-      })
-    })
-    await page.mouse.move(200, 500)
-    let most = 0
-    for (let step = 0; step < 100; step += 1) {
-      await page.mouse.wheel(0, 1500)
-      await page.waitForTimeout(16)
-      most = Math.max(most, await page.getByText(/^Row \d+$/).count())
-    }
-    const stalls = await page.evaluate(() => (window as unknown as { stalls: number[] }).stalls)
+    const { most, stall } = await scroll(page, page.getByText(/^Row \d+$/), (step) => step < 100)
     row('10,000 rows: most in the page while scrolling', String(most))
-    row('10,000 rows: longest stall', Math.max(0, ...stalls), 'ms')
+    row('10,000 rows: longest stall', stall, 'ms')
     await page.close()
   })
 }
@@ -223,7 +266,8 @@ async function measure() {
     executablePath: process.env['CHROMIUM'],
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
   })
-  for (const part of [firstLoad, storedSession, typing, openingAContact, timerTick, longList]) await part(browser)
+  for (const part of [firstLoad, storedSession, typing, openingAContact, timerTick, customerPicker, longList])
+    await part(browser)
   await browser.close()
 }
 

@@ -7,6 +7,7 @@ export type Twins = [
   Twin<typeof import('@/platform/crashReports'), typeof import('@/platform/crashReports.web')>,
   Twin<typeof import('@/platform/datePicker'), typeof import('@/platform/datePicker.web')>,
   Twin<typeof import('@/platform/dialogs'), typeof import('@/platform/dialogs.web')>,
+  Twin<typeof import('@/platform/doublePress'), typeof import('@/platform/doublePress.web')>,
   Twin<typeof import('@/platform/fileHandOver'), typeof import('@/platform/fileHandOver.web')>,
   Twin<typeof import('@/platform/filePickers'), typeof import('@/platform/filePickers.web')>,
   Twin<typeof import('@/platform/fileTransfers'), typeof import('@/platform/fileTransfers.web')>,
