@@ -289,20 +289,44 @@ test('a refused layout, finalize and send are told, and nobody signs twice', asy
 })
 
 test('ten quick edits on a slow service arrive in order, and finalizing waits for them', async ({ page, service }) => {
-  const delay = 1200
+  test.slow()
+  const delay = 2000
+  const names = ['Clip', 'Hose', 'Seal', 'Valve']
+  const line = (name: string) => ({ product: null, name, quantity: 1, unit_price: { amount: 1, currency: 'EUR' } })
+  await service.putRecords('workOrders', [
+    workOrder('Boiler', 0, {
+      time: [...names, 'Testing'].map((description) => ({ ...hours[0], description })),
+      materials: [...names, 'Pump'].map(line),
+    }),
+  ])
   await service.answer({ call: 'workOrders.update', delay, times: 0 })
   await openOverview(page)
-  await choose(page, 'Boiler', 'Finalise')
-  const names = Array.from({ length: 10 }, (_, turn) => (turn % 2 ? 'Long' : 'Short'))
-  for (const name of names) await chooseLayout(page, name)
+  await choose(page, 'Boiler', 'Edit')
+  for (const title of [/Work hours$/, /Products?$/]) {
+    const card = page.getByRole('group', { name: title })
+    await card.getByRole('button', { name: 'Edit', exact: true }).click()
+    for (const name of names) {
+      await card.getByRole('button', { name: `Remove: ${name}` }).click()
+      await button(page, 'Remove').click()
+      await expect(card.getByText(name)).toBeHidden()
+    }
+  }
+  await button(page, 'More: Pump').click()
+  await button(page, 'Done').click()
+  await button(page, 'Finalise').click()
+  await chooseLayout(page, 'Short')
   await button(page, 'Finalise now').dblclick()
   await button(page, 'Done').click()
   await expect(shown(page, 'Your work order is finalised')).toBeVisible()
   await expect(button(page, /^Boiler Final/)).toBeVisible()
 
   const calls = (await service.calls()).filter(({ call }) => /workOrders\.(update|finalize)/.test(call))
-  expect(calls.map(({ body }) => body)).toEqual([
-    ...names.map((name) => ({ id: 'Boiler', document_template_id: name.toLowerCase() })),
+  const left = (turn: number, last: string) => [...names.slice(turn + 1), last]
+  expect(calls.map(({ body }) => body)).toMatchObject([
+    ...names.map((_, turn) => ({ time: left(turn, 'Testing').map((description) => ({ description })) })),
+    ...names.map((_, turn) => ({ materials: left(turn, 'Pump').map((name) => ({ name, quantity: 1 })) })),
+    { materials: [{ name: 'Pump', quantity: 2 }] },
+    { document_template_id: 'short' },
     { id: 'Boiler' },
   ])
   // Each set out only when the one before had its answer.

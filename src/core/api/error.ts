@@ -18,3 +18,7 @@ export class ApiError extends Error {
 
 /** What the service said with its refusal; nothing when no reply came. */
 export const bodyOf = (error: unknown): ErrorBody | undefined => (error instanceof ApiError ? error.body : undefined)
+
+/** The service has said no, and has done nothing. After any other failure nobody knows whether it did the work. */
+export const isRefusal = (error: unknown): boolean =>
+  error instanceof ApiError && error.status !== undefined && error.status < 500

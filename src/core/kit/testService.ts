@@ -4,7 +4,7 @@ import { createApi } from '@/core/api/client'
  * For tests of flows: the real client before a made-up service. Import this file before anything else of the app.
  *
  * A call is answered by its name ("events.list"), with what its function makes of the fields: a reply, a promise that
- * holds it back, or `refuse()`. Unknown calls get an empty list.
+ * holds it back, `refuse()`, or a whole `Response`. Unknown calls get an empty list.
  */
 jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
 jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))
@@ -38,7 +38,8 @@ export const api = createApi({
     const fields = JSON.parse(body as string) as never
     service.asked.push([name, fields])
     try {
-      return Response.json((await service.answers[name]?.(fields)) ?? { data: [] })
+      const reply = (await service.answers[name]?.(fields)) ?? { data: [] }
+      return reply instanceof Response ? reply : Response.json(reply)
     } catch (error) {
       return Response.json({ errors: [{ title: (error as Error).message }] }, { status: 422 })
     }

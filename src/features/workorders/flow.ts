@@ -1,4 +1,4 @@
-import { call, type Flow, put } from '@/core/kit/flow'
+import { type Flow, put } from '@/core/kit/flow'
 import { onAppear, onDisappear } from '@/core/kit/listen'
 import type { Request } from '@/core/kit/result'
 import { ROUTES } from '@/core/navigation/routes'
@@ -11,7 +11,6 @@ import { workOrderImagesFlowWatcher } from '@/features/workorders/images/flow'
 import { watchFinishing } from '@/features/workorders/lifecycle/finishing'
 import { watchOpening } from '@/features/workorders/lifecycle/opening'
 import { workOrderProductsFlowWatcher } from '@/features/workorders/products/flow'
-import { lockToPortrait } from '@/platform/orientation'
 import { actionCreators as customers } from '@/records/customers/actions'
 import { actionCreators } from '@/records/workOrders/actions'
 
@@ -36,7 +35,6 @@ export function* watchWorkOrders(): Flow {
   yield* onAppear(ROUTES.MENU_WORK_ORDERS_OVERVIEW, loadDefinitions)
   yield* onAppear(ROUTES.MENU_WORK_ORDERS_PDF, fetchPdfScreenFlow)
   yield* onDisappear(ROUTES.MENU_WORK_ORDERS_PDF, () => put(actionCreators.setIsParentScreenOverview(false)))
-  yield* onDisappear(ROUTES.MENU_WORK_ORDERS_SIGNING, () => call(lockToPortrait))
 }
 
 function* fetchPdfScreenFlow({ payload: { prevRouteName } }: Request<{ prevRouteName?: string }>): Flow {

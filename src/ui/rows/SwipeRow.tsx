@@ -76,7 +76,7 @@ export function SwipeRow(props: SwipeRowProps) {
         style={[styles.slide, { transform: [{ translateX: offset }] }]}
       >
         {/* A browser would take the end of a swipe with the mouse for a click. */}
-        <View style={isHeld && styles.deaf}>
+        <View collapsable={false} style={isHeld && styles.deaf}>
           {children}
           {(isOpen || props.openText) && (
             <Pressable

@@ -14,19 +14,25 @@ import { Tints } from '@/ui/tokens/tints'
 
 const SWITCH_MS = 100
 
-/** Shows one of its buttons. That one narrows and fades before the next one comes. */
+/**
+ * Shows one of its buttons. That one narrows and fades before the next one comes. Meanwhile neither can be pressed:
+ * the second half of a double tap on "Edit" would land on "Done".
+ */
 export function HorizontalSwitch<Key extends string>(props: { buttons: Record<Key, ReactNode>; activeKey: Key }) {
   const { buttons, activeKey } = props
-  const [shownKey, setShownKey] = useState(activeKey)
+  const [shown, setShown] = useState({ key: activeKey, hasArrived: true })
+  const { key, hasArrived } = shown
   const presence = useAnimatedNumber(1)
   useEffect(() => {
-    if (shownKey === activeKey) tween(presence, 1, SWITCH_MS)
-    else tween(presence, 0, SWITCH_MS, () => setShownKey(activeKey))
+    if (key === activeKey) tween(presence, 1, SWITCH_MS, () => setShown({ key, hasArrived: true }))
+    else tween(presence, 0, SWITCH_MS, () => setShown({ key: activeKey, hasArrived: false }))
     return () => presence.stopAnimation()
-  }, [presence, shownKey, activeKey])
+  }, [presence, key, activeKey])
+  const isAtRest = hasArrived && key === activeKey
   return (
     <Animated.View style={[styles.switch, { opacity: presence, transform: [{ scaleX: presence }] }]}>
-      {buttons[shownKey]}
+      {buttons[key]}
+      {!isAtRest && <View style={StyleSheet.absoluteFill} />}
     </Animated.View>
   )
 }

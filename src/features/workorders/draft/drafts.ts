@@ -1,9 +1,20 @@
 import { type Flow, select } from '@/core/kit/flow'
 import { Lane } from '@/core/kit/lane'
-import type { Failed } from '@/core/kit/result'
-import type { Change } from '@/features/workorders/draft/changes'
 import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
 import type { DraftValues } from '@/features/workorders/draft/types'
+
+/** Something that didn't arrive, and is offered to be sent again. */
+export interface Failure {
+  readonly error: unknown
+  /** The timestamp of the toast that makes the offer. */
+  readonly toast: number
+  /** A later change of this topic ends the offer. */
+  readonly topic?: string
+  /** The user has had the draft in view without it. Until then they take it to be on the work order. */
+  isSeen: boolean
+  /** Tells its own failure. */
+  again(): Flow
+}
 
 /**
  * What goes on between the app and the service about one draft. It outlives the editor: changes and pictures still
@@ -12,12 +23,11 @@ import type { DraftValues } from '@/features/workorders/draft/types'
 export class Draft {
   /** What the service has accepted. */
   saved: DraftValues = {}
-  /** The changes without an answer yet, oldest first. */
-  underWay: readonly Change[] = []
-  /** Refused changes, with the toasts that offer to send them again. */
-  readonly offers = new Map<Change, number>()
-  /** A new object for each failure, so that whoever waits can tell whether one happened meanwhile. */
-  lastFailure?: Failed
+  /** What the changes without an answer do to the values that are shown, oldest first. */
+  readonly underWay = new Set<{ apply(values: DraftValues): DraftValues }>()
+  readonly failures = new Set<Failure>()
+  /** The fields of updates whose answer was lost: the service may hold what the editor has taken back. */
+  readonly fieldsInDoubt = new Set<string>()
   isFinalized = false
   /** A try to finalize of which nobody knows whether it was carried out. */
   unansweredFinalize?: { readonly signature?: string }
@@ -29,14 +39,12 @@ export class Draft {
 
   constructor(readonly id: string) {}
 
-  /** Waits until nothing is under way. Throws when something of it didn't arrive. */
-  *settle(): Flow {
-    const before = this.lastFailure
+  /** Waits until nothing is under way. */
+  *finish(): Flow {
     while (this.changes.isBusy || this.pictures.isBusy) {
       yield* this.changes.finish()
       yield* this.pictures.finish()
     }
-    if (this.lastFailure && this.lastFailure !== before) throw this.lastFailure.error
   }
 }
 
@@ -49,6 +57,10 @@ export function getDraft(id: string): Draft {
 }
 
 export const forgetDrafts = (): void => drafts.clear()
+
+export function markFailuresSeen(): void {
+  for (const { failures } of drafts.values()) for (const failure of failures) failure.isSeen = true
+}
 
 export function* getOpenDraft(): Flow<Draft> {
   const id = yield* select(selectCurrentWorkOrderId)

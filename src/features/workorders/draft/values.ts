@@ -1,12 +1,14 @@
-import type { Flow } from '@/core/kit/flow'
-import { put, select } from '@/core/kit/flow'
+import type { WorkOrderChanges } from '@/core/api/fields'
+import { type Flow, put, select } from '@/core/kit/flow'
 import { hasAnswer } from '@/features/workorders/customFields/answers'
 import { selectWorkOrderDefinitions } from '@/features/workorders/customFields/selectors'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { getDraft } from '@/features/workorders/draft/drafts'
 import { sectionOfField } from '@/features/workorders/draft/sections'
 import type { DraftValues } from '@/features/workorders/draft/types'
-import { mapProductLines } from '@/features/workorders/products/lines'
+import { formatLocation } from '@/features/workorders/header/location'
+import { toTimeFields } from '@/features/workorders/hours/entries'
+import { mapProductLines, toMaterialInput } from '@/features/workorders/products/lines'
 import type { StoredWorkOrder } from '@/records/workOrders/types'
 import { isEmpty } from '@/ui/checks/emptiness'
 
@@ -38,6 +40,19 @@ export const mapWorkOrderValues = (workOrder: StoredWorkOrder): DraftValues => (
     .map(({ definition, value }) => ({ id: definition.id, value })),
 })
 
+/** The other way round: the update that leaves the service with just these values. */
+export const toUpdateFields = ({ project_id: _project, ...values }: DraftValues): WorkOrderChanges => ({
+  ...values,
+  ...toTimeFields(values.time ?? []),
+  title: values.title ?? '',
+  description: values.description ?? null,
+  distance: values.distance ?? null,
+  milestone_id: values.milestone_id ?? null,
+  location: values.location ? formatLocation(values.location) : null,
+  materials: (values.materials ?? []).map(toMaterialInput),
+  custom_fields: (values.custom_fields ?? []).map(({ id, value }) => ({ id, value })),
+})
+
 /** Makes this work order the open draft. */
 export function* initializeWorkOrderValues(workOrder: StoredWorkOrder): Flow {
   const values = mapWorkOrderValues(workOrder)
@@ -45,7 +60,9 @@ export function* initializeWorkOrderValues(workOrder: StoredWorkOrder): Flow {
   const customSections = (values.custom_fields ?? []).flatMap(({ id }) =>
     definitions.filter((definition) => definition.id === id).map(sectionOfField),
   )
-  getDraft(workOrder.id).saved = values
+  const draft = getDraft(workOrder.id)
+  draft.saved = values
+  draft.fieldsInDoubt.clear()
   yield* put(
     actionCreators.initializeValues({
       ...values,

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react'
-import { Animated, PanResponder } from 'react-native'
+import { Animated, type GestureResponderEvent, PanResponder } from 'react-native'
 import {
   clamp,
   minimizedPull,
@@ -80,8 +80,8 @@ function createSheet(options: { readonly current: SheetOptions }, setLook: (chan
   const { panHandlers } = PanResponder.create({
     onStartShouldSetPanResponderCapture: () => true,
     onPanResponderMove: (_event, { dy }) => pullAnimation.setValue(pullAfter(dy)),
-    onPanResponderRelease(_event, { dy }) {
-      releasedAt = performance.now()
+    onPanResponderRelease({ timeStamp }, { dy }) {
+      releasedAt = timeStamp
       if (options.current.isEmpty) return move('closed')
       if (Math.abs(dy) < TAP_SLACK) return toggle()
       move(positionAfterDrag({ from: position, pull: pullAfter(dy), isUpward: dy < 0, minimized: minimized() }))
@@ -95,8 +95,11 @@ function createSheet(options: { readonly current: SheetOptions }, setLook: (chan
     contentAnimation,
     panHandlers,
     follow,
-    /** For keys and screen readers. A browser also sends a click after a release, which has been dealt with. */
-    tap: () => performance.now() - releasedAt > MOVE_MS && toggle(),
+    /**
+     * For keys and screen readers. A browser also sends a click after a release, which has been dealt with. The
+     * events' own times tell that: on a busy device the click is handled much later.
+     */
+    tap: ({ timeStamp }: GestureResponderEvent) => Math.abs(timeStamp - releasedAt) > MOVE_MS && toggle(),
     /** `then` runs when the cards have expanded. */
     open: (then?: () => void) => move('open', then),
     minimize: () => move('minimized'),

@@ -6,12 +6,13 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { translate } from '@/localisation/translate'
 import { reportError } from '@/platform/crashReports'
-import { lockToLandscape, unlockOrientation } from '@/platform/orientation'
+import { lockToLandscape, lockToPortrait, unlockOrientation } from '@/platform/orientation'
 import { Divider } from '@/ui/bars/Divider'
 import { PressArea } from '@/ui/controls/PressArea'
 import { Header } from '@/ui/header/Header'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -30,10 +31,7 @@ export function SigningScreen() {
   const isHandedIn = useRef(false)
   const [paths, setPaths] = useState<readonly string[]>([])
   useBackInFront(close)
-  useEffect(() => {
-    lockToLandscape().catch(reportError)
-    return () => void unlockOrientation().catch(reportError)
-  }, [])
+  useLandscapeInFront()
 
   const handleFinish = () =>
     pad.current?.toPng((base64) => {
@@ -80,6 +78,16 @@ export function SigningScreen() {
       <View style={styles.strip} />
     </LightScreen>
   )
+}
+
+/** What covers the screen stands upright. When it is uncovered, as after a lost connection, it turns again. */
+function useLandscapeInFront() {
+  const isInFront = useIsScreenInFront()
+  useEffect(() => {
+    const lock = isInFront ? lockToLandscape : lockToPortrait
+    lock().catch(reportError)
+  }, [isInFront])
+  useEffect(() => () => void unlockOrientation().catch(reportError), [])
 }
 
 /** Plays once. Who signs at once draws right through it. */

@@ -3,8 +3,7 @@ import type { Flow } from '@/core/kit/flow'
 import { handleFetchCompany } from '@/records/companies/flow'
 import { handleFetchContact } from '@/records/contacts/flow'
 import type { Address, AddressEntry, AddressType, CustomerReference } from '@/records/types/common'
-
-const NO_COUNTRY = 'ZZ'
+import { NO_COUNTRY } from '@/ui/addresses/addressTexts'
 
 /** An address as the service takes the place of a work order: what is empty is an empty text. */
 export const formatLocation = (address: Address): WorkOrderPlace =>

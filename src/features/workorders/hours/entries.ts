@@ -25,7 +25,7 @@ export function filterOutUpdatedWorkHours(entries: readonly WorkHourEntry[], tar
   return entries.filter((_entry, index) => index !== place)
 }
 
-export const withoutEmptyDescription = ({ description, ...entry }: WorkHourEntry): WorkHourEntry =>
+const withoutEmptyDescription = ({ description, ...entry }: WorkHourEntry): WorkHourEntry =>
   description ? { ...entry, description } : entry
 
 export const mapWorkHourFormValues = ({ user_ids, starts_at, ends_at, description }: WorkHourFormValues) =>
@@ -41,6 +41,12 @@ export function getFirstWorkhourTime(entries: readonly WorkHourEntry[]): string 
   const starts = entries.map(({ started_at }) => isoToDate(started_at).getTime())
   return starts.length > 0 ? dateToISO(new Date(Math.min(...starts))) : undefined
 }
+
+/** A work order starts with its earliest hours. Without any it keeps the start that it has. */
+export const toTimeFields = (time: readonly WorkHourEntry[]) => ({
+  time: time.map(withoutEmptyDescription),
+  starts_at: getFirstWorkhourTime(time),
+})
 
 /** What a new entry proposes: the two hours up to this moment, which is rounded to a step of so many minutes. */
 export function getStartAndEndHour(date: Date, step = 1): { starts_at: Date; ends_at: Date } {

@@ -5,11 +5,7 @@ import { keepEmptiedCard } from '@/features/workorders/draft/flow'
 import { selectWorkHours } from '@/features/workorders/draft/selectors'
 import type { WorkHourEntry } from '@/features/workorders/draft/types'
 import { actionCreators, type UpdateWorkHours } from '@/features/workorders/hours/actions'
-import {
-  filterOutUpdatedWorkHours,
-  getFirstWorkhourTime,
-  withoutEmptyDescription,
-} from '@/features/workorders/hours/entries'
+import { filterOutUpdatedWorkHours, toTimeFields } from '@/features/workorders/hours/entries'
 import { translate } from '@/localisation/translate'
 
 export function* workOrderWorkHoursFlowWatcher(): Flow {
@@ -30,12 +26,11 @@ function* handleDeleteWorkHoursFlow(entry: WorkHourEntry): Flow {
   yield* changeHours(entry, without)
 }
 
-/** A work order starts with its earliest hours. Without any it keeps the start that it has. */
 const changeHours = (about: WorkHourEntry | 'new', change: (time: readonly WorkHourEntry[]) => WorkHourEntry[]): Flow =>
   changeDraft({
     label: translate('work_orders.work_hours'),
     topic: `time:${JSON.stringify(about)}`,
     adds: about === 'new',
     apply: ({ time = [] }) => ({ time: change(time) }),
-    fields: ({ time = [] }) => ({ time: time.map(withoutEmptyDescription), starts_at: getFirstWorkhourTime(time) }),
+    fields: ({ time = [] }) => toTimeFields(time),
   })

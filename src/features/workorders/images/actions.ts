@@ -12,8 +12,6 @@ export const actionCreators = {
   removeImages: creator<readonly string[]>(sectionType('REMOVE_IMAGES')),
 
   // The flows' own. They name their draft, which may no longer be the open one.
-  addImagesAgain: creator<{ id: string; pictures: readonly LocalFile[] }>(sectionType('ADD_IMAGES_AGAIN')),
-  removeImagesAgain: creator<{ id: string; fileIds: readonly string[] }>(sectionType('REMOVE_IMAGES_AGAIN')),
   downloadImages: creator<{ id: string; images: readonly WorkOrderImage[] }>(sectionType('DOWNLOAD_IMAGES')),
   storeImage: creator<{ workOrderId: string; image: DraftImage }>(sectionType('STORE_IMAGE')),
   /** Takes the file id. */

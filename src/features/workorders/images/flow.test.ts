@@ -61,6 +61,18 @@ test('a picture that cannot be downloaded, or removed, is told', async () => {
   expect(editor.toasts()).toEqual(['1 picture failed to download', 'Locked'])
 })
 
+test('trying to finalize again brings along the picture that failed, once', async () => {
+  const editor = await openEditor()
+  const attach = holdCalls('workOrders.attachImage')
+  await editor.act(add('a'), workOrders.finalizeWorkOrder.request())
+  await attach.refuse()
+  await editor.act(workOrders.finalizeWorkOrder.request())
+  expect(editor.toasts()).toEqual(['Uploading picture 1 of 1'])
+  expect(service.fieldsOf('workOrders.finalize')).toEqual([])
+  await attach.accept(made('A'))
+  expect(service.fieldsOf('workOrders.finalize')).toHaveLength(1)
+})
+
 test.each(['done', 'failed'])('finalizing waits for a picture, and is %s with it', async (outcome) => {
   const editor = await openEditor()
   const attach = holdCalls('workOrders.attachImage')

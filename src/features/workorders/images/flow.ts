@@ -1,14 +1,15 @@
 import { api } from '@/core/api/api'
+import { ApiError } from '@/core/api/error'
 import { errorLines } from '@/core/errors'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { dispatch } from '@/core/store'
 import { actionCreators as toasts, newToastTimestamp } from '@/core/toasts/actions'
-import type { NewToast } from '@/core/toasts/types'
 import { downloadFile } from '@/core/transfers'
-import { type Draft, getDraft, getOpenDraft } from '@/features/workorders/draft/drafts'
+import { type Draft, getOpenDraft } from '@/features/workorders/draft/drafts'
+import { tellFailure } from '@/features/workorders/draft/failures'
 import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
-import { BRIEFLY, offerRetry } from '@/features/workorders/draft/toasts'
+import { handleShowToast, offerRetry } from '@/features/workorders/draft/toasts'
 import type { DraftImage } from '@/features/workorders/draft/types'
 import { actionCreators } from '@/features/workorders/images/actions'
 import { untilLeft, waysOut } from '@/features/workorders/lifecycle/leaving'
@@ -30,12 +31,6 @@ export function* workOrderImagesFlowWatcher(): Flow {
   yield* onEvery(actionCreators.removeImages, function* ({ payload: fileIds }) {
     yield* handleDeleteImages(yield* getOpenDraft(), fileIds)
   })
-  yield* onEvery(actionCreators.addImagesAgain, ({ payload }) =>
-    handleUploadImages(getDraft(payload.id), payload.pictures),
-  )
-  yield* onEvery(actionCreators.removeImagesAgain, ({ payload }) =>
-    handleDeleteImages(getDraft(payload.id), payload.fileIds),
-  )
   yield* onEvery(actionCreators.downloadImages, ({ payload }) =>
     untilLeft(handleDownloadImages(payload.id, payload.images)),
   )
@@ -43,74 +38,55 @@ export function* workOrderImagesFlowWatcher(): Flow {
 }
 
 const handleUploadImages = (draft: Draft, pictures: readonly LocalFile[]): Flow =>
-  draft.pictures.run(() =>
-    withProgress('work_orders.uploading_image', pictures, {
-      *each({ uri }) {
-        try {
-          const image = PICTURE_PREFIX + (yield* call(readAsBase64, uri))
-          const { data } = yield* call(api.workOrders.attachImage, { image, id: draft.id })
-          yield* show(draft.id, { id: data.id, uri })
-        } catch (error) {
-          draft.lastFailure = { error }
-          throw error
-        }
-      },
-      ending(failed) {
-        if (failed.length === 0) {
-          const key = pictures.length > 1 ? 'images_uploaded_successfully' : 'image_uploaded_successfully'
-          return { title: translate(`work_orders.${key}`), ...BRIEFLY }
-        }
-        const key = failed.length > 1 ? 'images_failed_to_upload' : 'image_failed_to_upload'
-        return {
-          title: translate(`work_orders.${key}`, { number: failed.length }),
-          ...offerRetry(actionCreators.addImagesAgain({ id: draft.id, pictures: failed })),
-        }
-      },
-    }),
-  )
+  draft.pictures.run(function* () {
+    if (pictures.length === 0) return
+    const { failed, error } = yield* withProgress('work_orders.uploading_image', pictures, function* ({ uri }) {
+      const image = PICTURE_PREFIX + (yield* call(readAsBase64, uri))
+      const { data } = yield* call(api.workOrders.attachImage, { image, id: draft.id })
+      yield* show(draft.id, { id: data.id, uri })
+    })
+    if (failed.length === 0) {
+      const key = pictures.length > 1 ? 'images_uploaded_successfully' : 'image_uploaded_successfully'
+      return yield* handleShowToast(translate(`work_orders.${key}`))
+    }
+    const key = failed.length > 1 ? 'images_failed_to_upload' : 'image_failed_to_upload'
+    const title = translate(`work_orders.${key}`, { number: failed.length })
+    yield* tellFailure(draft, title, { error, isSeen: false, again: () => handleUploadImages(draft, failed) })
+  })
 
 function* handleDownloadImages(id: string, images: readonly WorkOrderImage[]): Flow {
   // "Retry" may be pressed long after the draft was left.
   if (id !== (yield* select(selectCurrentWorkOrderId))) return
-  yield* withProgress('work_orders.downloading_image', images, {
-    *each({ id: fileId, location }) {
-      const { uri } = yield* downloadFile(location, { name: `img_${fileId}.jpg`, type: 'image/jpeg' })
-      yield* show(id, { id: fileId, uri })
-    },
-    ending(failed) {
-      if (failed.length === 0) return undefined
-      const key = failed.length > 1 ? 'images_failed_to_download' : 'image_failed_to_download'
-      return {
-        title: translate(`work_orders.${key}`, { number: failed.length }),
-        ...offerRetry(actionCreators.downloadImages({ id, images: failed })),
-      }
-    },
+  const { failed } = yield* withProgress('work_orders.downloading_image', images, function* (image) {
+    const { uri } = yield* downloadFile(image.location, { name: `img_${image.id}.jpg`, type: 'image/jpeg' })
+    yield* show(id, { id: image.id, uri })
   })
+  if (failed.length === 0) return
+  const key = failed.length > 1 ? 'images_failed_to_download' : 'image_failed_to_download'
+  const title = translate(`work_orders.${key}`, { number: failed.length })
+  yield* put(toasts.showToast({ title, ...offerRetry(actionCreators.downloadImages({ id, images: failed })) }))
 }
 
 const handleDeleteImages = (draft: Draft, fileIds: readonly string[]): Flow =>
   draft.pictures.run(function* () {
-    const failed: string[] = []
-    for (const file_id of fileIds) {
-      // A picture can be marked again while its removal waits for its turn.
-      if (draft.deletedPictures.has(file_id)) continue
-      try {
-        yield* call(api.workOrders.deleteImage, { file_id, id: draft.id })
-        draft.deletedPictures.add(file_id)
-        yield* put(actionCreators.removeImage(file_id))
-      } catch (error) {
-        draft.lastFailure = { error }
-        failed.push(file_id)
-      }
-    }
+    const { failed, error } = yield* tryEach(fileIds, (fileId) => deleteImage(draft, fileId))
     if (failed.length === 0) return
-    yield* put(
-      toasts.showToast({
-        title: errorLines(draft.lastFailure?.error, 'alert.error_delete').join(' '),
-        ...offerRetry(actionCreators.removeImagesAgain({ id: draft.id, fileIds: failed })),
-      }),
-    )
+    const title = errorLines(error, 'alert.error_delete').join(' ')
+    yield* tellFailure(draft, title, { error, isSeen: false, again: () => handleDeleteImages(draft, failed) })
   })
+
+function* deleteImage({ id, deletedPictures }: Draft, file_id: string): Flow {
+  // A picture can be marked again while its removal waits for its turn.
+  if (deletedPictures.has(file_id)) return
+  try {
+    yield* call(api.workOrders.deleteImage, { file_id, id })
+  } catch (error) {
+    // An earlier try, whose answer was lost, has done it.
+    if (!(error instanceof ApiError && error.status === 404)) throw error
+  }
+  deletedPictures.add(file_id)
+  yield* put(actionCreators.removeImage(file_id))
+}
 
 function* show(workOrderId: string, image: DraftImage): Flow {
   if (workOrderId !== (yield* select(selectCurrentWorkOrderId))) return deleteFile(image.uri)
@@ -118,38 +94,36 @@ function* show(workOrderId: string, image: DraftImage): Flow {
   yield* put(actionCreators.storeImage({ workOrderId, image }))
 }
 
-interface Batch<Item> {
-  /** Throws when this one fails; the next is tried all the same. */
-  each(item: Item): Flow
-  /** The toast that takes the place of the progress. */
-  ending(failed: readonly Item[]): NewToast | undefined
+/** One after another, whatever becomes of the one before. Gives those that failed, and the last reason. */
+function* tryEach<Item>(items: readonly Item[], work: (item: Item, place: number) => Flow) {
+  const outcome: { failed: Item[]; error?: unknown } = { failed: [] }
+  for (const [place, item] of items.entries()) {
+    try {
+      yield* work(item, place)
+    } catch (error) {
+      outcome.failed.push(item)
+      outcome.error = error
+    }
+  }
+  return outcome
 }
 
-/** One picture after another, under a toast that counts along. */
+/** The same under a toast that counts along. The outcome gets a toast of its own, since this one can be closed. */
 function* withProgress<Item>(
   key: 'work_orders.uploading_image' | 'work_orders.downloading_image',
   items: readonly Item[],
-  batch: Batch<Item>,
-): Flow {
-  if (items.length === 0) return
+  work: (item: Item) => Flow,
+) {
   const timestamp = newToastTimestamp()
-  const failed: Item[] = []
   try {
-    for (const [place, item] of items.entries()) {
+    return yield* tryEach(items, function* (item, place) {
       const title = translate(key, { image: place + 1, totalImages: items.length })
       const tell = place === 0 ? toasts.showToast : toasts.updateToast
       yield* put(tell({ timestamp, title, isLoading: true, hideAfterTimeout: false }))
-      try {
-        yield* batch.each(item)
-      } catch {
-        failed.push(item)
-      }
-    }
+      yield* work(item)
+    })
   } finally {
     // Not by `put`: a run that is being stopped would go on in its caller after yielding here.
     dispatch(toasts.hideToast(timestamp))
   }
-  // A toast of its own: whoever closed the progress must still hear of a failure.
-  const ending = batch.ending(failed)
-  if (ending) yield* put(toasts.showToast({ isClearable: true, ...ending }))
 }

@@ -1,6 +1,6 @@
-import { holdCalls, makeWorkOrder, openEditor } from '@/features/workorders/testEditor'
+import { holdCalls, makeWorkOrder, openEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service } from '@/core/kit/testService'
-import { screenWillAppear } from '@/core/navigation/events'
+import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { logout } from '@/core/session/actions'
 import { selectCurrentDocumentTemplate } from '@/features/workorders/documentTemplates/selectors'
@@ -35,6 +35,49 @@ test('a change that is refused meanwhile keeps the draft a draft, also at a seco
   await update.refuse()
   expect(service.fieldsOf('workOrders.finalize')).toEqual([])
   expect(selectErrors(editor.getState())).not.toBeNull()
+})
+
+describe('the document holds what the editor showed', () => {
+  const goOn = screenWillDisappear({ routeName: ROUTES.MENU_WORK_ORDERS_FEED })
+  const finalized = () => service.fieldsOf('workOrders.finalize').length > 0
+
+  test('a change that fails while the customer signs is sent again, at every try to finalize', async () => {
+    const editor = await openEditor()
+    const update = holdCalls('workOrders.update')
+    await editor.act(header.setTitle.request('A'), goOn)
+    await update.refuse()
+    await editor.act(finalizeWorkOrder.request())
+    await update.refuse()
+    expect(selectErrors(editor.getState())).not.toBeNull()
+    await editor.act(finalizeWorkOrder.request())
+    expect(finalized()).toBe(false)
+    await update.accept()
+    expect(updates()).toEqual(Array(3).fill({ id: 'w', title: 'A' }))
+    expect(finalized()).toBe(true)
+    expect(editor.toasts()).toEqual([])
+  })
+
+  test('what the user saw being taken back stays off it, and is no longer offered', async () => {
+    const editor = await openEditor()
+    service.answers['workOrders.update'] = () => refuse()
+    await editor.act(header.setTitle.request('A'))
+    await editor.act(goOn, updateDraftWorkOrder.request({ document_template_id: 'a' }))
+    await editor.act(finalizeWorkOrder.request())
+    expect(updates()).toHaveLength(2)
+    expect(finalized()).toBe(true)
+    expect(editor.toasts()).toEqual([])
+  })
+
+  test('an update without an answer, which may have arrived, is undone unless a later one has replaced it', async () => {
+    const editor = await openEditor({ title: 'Old' })
+    service.answers['workOrders.update'] = () => new Response('', { status: 504 })
+    await editor.act(header.setTitle.request('A'), updateDraftWorkOrder.request({ description: 'Lost' }))
+    service.answers['workOrders.update'] = () => ({})
+    await editor.act(header.setTitle.request('B'), goOn)
+    await editor.act(finalizeWorkOrder.request())
+    expect(updates().slice(3)).toEqual([{ id: 'w', description: null }])
+    expect(finalized()).toBe(true)
+  })
 })
 
 test('a logout ends the finalizing, which is then no success', async () => {

@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { api } from '@/core/api/api'
-import { ApiError } from '@/core/api/error'
+import { isRefusal } from '@/core/api/error'
 import type { ById } from '@/core/api/fields'
 import { errorLines } from '@/core/errors'
 import { all, call, delay, type Flow, put } from '@/core/kit/flow'
@@ -10,8 +10,11 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
+import { update } from '@/features/workorders/draft/changes'
 import { type Draft, getOpenDraft } from '@/features/workorders/draft/drafts'
+import { deliverAll, withdrawOffers } from '@/features/workorders/draft/failures'
 import { BRIEFLY } from '@/features/workorders/draft/toasts'
+import { toUpdateFields } from '@/features/workorders/draft/values'
 import { alsoWhenLeft } from '@/features/workorders/lifecycle/leaving'
 import { saveChangedQuantities } from '@/features/workorders/products/flow'
 import { translate } from '@/localisation/translate'
@@ -33,17 +36,27 @@ function* handleFinalizeWorkOrder(payload: { signature?: string } | void): Flow 
   const { id } = draft
   yield* put(actionCreators.showFinalizedWorkOrder({ id }))
   yield* tellingFailure(function* () {
-    yield* draft.settle()
+    yield* deliverAll(draft)
     yield* saveChangedQuantities(draft)
     yield* draft.changes.run(function* () {
       // A second press finds the work done.
       if (draft.isFinalized) return
+      yield* takeBackLostUpdates(draft)
       yield* finalizeOnce(draft, payload?.signature)
       draft.isFinalized = true
+      yield* withdrawOffers(draft)
       yield* put(track(EVENTS.WORK_ORDER.FINALISED))
       yield* put(actionCreators.fetchWorkOrder.request({ id }))
     })
   })
+}
+
+/** An update without an answer was taken back in the editor, but the service may have carried it out. */
+function* takeBackLostUpdates(draft: Draft): Flow {
+  const inDoubt = Object.entries(toUpdateFields(draft.saved)).filter(
+    ([name, value]) => value !== undefined && draft.fieldsInDoubt.has(name),
+  )
+  if (inDoubt.length > 0) yield* update(draft, Object.fromEntries(inDoubt))
 }
 
 /** When the answer to an earlier try was lost, the service may have done its work, and would refuse a second time. */
@@ -57,8 +70,7 @@ function* finalizeOnce(draft: Draft, signature: string | undefined): Flow {
   try {
     yield* call(api.workOrders.finalize, { id, signature })
   } catch (error) {
-    const isRefusal = error instanceof ApiError && error.status !== undefined && error.status < 500
-    draft.unansweredFinalize = isRefusal ? undefined : { signature }
+    draft.unansweredFinalize = isRefusal(error) ? undefined : { signature }
     throw error
   }
 }

@@ -142,8 +142,11 @@ function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Pa
 function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   const overview: Route = { routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW }
   navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, { screen: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
-  yield* getDraft(id).changes.finish()
-  const [fetched, loaded] = yield* all([handleFetchWorkOrder({ id }), loadDefinitions()])
+  const { changes, failures } = getDraft(id)
+  yield* changes.finish()
+  // A change that is sent again builds on these lines, and must not cut them off from the library.
+  const include = failures.size > 0 ? EDITOR_RECORDS : []
+  const [fetched, loaded] = yield* all([handleFetchWorkOrder({ id, include }), loadDefinitions()])
   if ('error' in fetched) return yield* turnBack(overview, fetched.error)
   const { time, custom_fields = [] } = mapWorkOrderValues(fetched.workOrder)
   if (!time) return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))

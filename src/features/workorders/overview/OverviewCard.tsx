@@ -60,7 +60,7 @@ const Content = ({ icon, text }: { icon?: ImageSourcePropType; text: string }) =
 /** One avatar for each person of each entry of hours. */
 function Footer({ time }: Pick<WorkOrder, 'time'>) {
   const users = useSelector(
-    useMemo(() => usersByIdsSelectorFactory(time?.flatMap((entry) => entry.users.map(({ id }) => id))), [time]),
+    useMemo(() => usersByIdsSelectorFactory(time?.flatMap((entry) => entry.users ?? []).map(({ id }) => id)), [time]),
   )
   return (
     <View aria-hidden style={styles.footer}>
