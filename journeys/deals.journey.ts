@@ -100,6 +100,8 @@ test('add one: what is missing and what is refused is told, and the new deal ope
   await save(page)
   await expect(shown(page, 'This field is required')).toHaveCount(3)
   await field(page, 'Title').fill('Carport')
+  await field(page, 'Amount').fill('12,500')
+  await expect(shown(page, /^Leave out the thousands separator/)).toBeVisible()
   await field(page, 'Amount').fill('12,50')
   await button(page, /^Choose source/).click()
   await button(page, 'Trade fair').click()
@@ -169,6 +171,31 @@ test('move, win and lose; a refusal is told and changes nothing', async ({ page,
   await expect(status).toContainText('Lost')
   await goBack(page)
   await expect(row(page, 'Roof')).toContainText('Lost')
+})
+
+test('phases, sources and quotations that did not come can be asked for again', async ({ page, service }) => {
+  await service.answer({ call: 'dealPhases.list', status: 500, times: 2 })
+  await service.answer({ call: 'dealSources.list', status: 500 })
+  await service.answer({ call: 'deals.info', status: 200, body: { data: roof } })
+  await openArea(page, 'Deals')
+  await button(page, /filter/i).click()
+  await button(page, 'Retry').click()
+  await expect.poll(() => service.calls('dealPhases.list')).toHaveLength(2)
+  await button(page, 'Close').click()
+
+  await row(page, 'Roof').click()
+  await expect(button(page, 'Edit deal')).toBeVisible()
+  await button(page, 'Retry').click()
+  await expect(button(page, /Offer 1\/2.*Sent/)).toBeVisible()
+  await tab(page, 'Phases').click()
+  await button(page, 'Retry').click()
+  await expect(row(page, 'Request, Now')).toBeVisible()
+
+  await tab(page, 'Details').click()
+  await button(page, 'Edit deal').click()
+  await button(page, 'Retry').click()
+  await button(page, /^Choose source/).click()
+  await expect(button(page, 'Trade fair')).toBeVisible()
 })
 
 test('open, share and save a quotation, after a failed try', async ({ page, service }) => {

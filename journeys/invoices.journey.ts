@@ -140,6 +140,8 @@ test.describe('with a few invoices', () => {
       await payInPart(page, typed)
       await expect(shown(page, 'The amount is invalid')).toBeVisible()
     }
+    await payInPart(page, '1,250')
+    await expect(shown(page, /^Leave out the thousands separator/)).toBeVisible()
     await payInPart(page, '40,5')
     await expect(shown(page, '€40.50 / €107.00')).toBeVisible()
     await expect(shown(page, 'The amount is invalid')).toHaveCount(0)
@@ -154,8 +156,12 @@ test.describe('with a few invoices', () => {
     ])
   })
 
-  test('no payment is offered on an invoice that could not be renewed after the last', async ({ page, service }) => {
+  test('no payment is offered on an invoice that could not be renewed', async ({ page, service }) => {
+    await service.answer({ call: 'invoices.info', status: 500 })
     await openInvoice(page, 'Mill open')
+    await expect(button(page, 'Retry')).toBeVisible()
+    await expect(button(page, 'Mark as paid')).toHaveCount(0)
+    await button(page, 'Retry').click()
     await expect(button(page, 'Mark as paid')).toBeVisible()
     await service.answer({ call: 'invoices.info', status: 500 })
     await payInPart(page, '7')

@@ -82,6 +82,16 @@ test.each([
   expect(due()).toBe(81)
 })
 
+test.each([{ total: {} }, { payments: [{}] }, { invoicee: { name: 'The Mill' } }])(
+  'an invoice with %j is a failed fetch, and leaves the stored one',
+  async (fields) => {
+    const { send, detail, due } = await start()
+    service.answers['invoices.info'] = () => ({ data: { ...makeInvoice('1', [40]), ...fields } })
+    await send(fetchIt)
+    expect([Boolean(detail().errors), due()]).toEqual([true, 121])
+  },
+)
+
 test('a refusal belongs to its own invoice, and nothing is fetched after it', async () => {
   const { send, detail } = await start()
   service.answers['invoices.registerPayment'] = () => refuse('The period is closed')
@@ -89,6 +99,38 @@ test('a refusal belongs to its own invoice, and nothing is fetched after it', as
   expect(detail()).toMatchObject({ isOutdated: false, payErrors: { status: 422 } })
   expect(detail('2')).toEqual(untouched)
   expect(service.fieldsOf('invoices.info')).toHaveLength(1)
+})
+
+describe('after a payment whose answer made no sense', () => {
+  const loseAnswer = () => {
+    service.answers['invoices.registerPayment'] = () => ({ errors: [{}] })
+  }
+
+  test('it no longer reads as failed once the invoice shows it', async () => {
+    const { send, detail } = await start()
+    loseAnswer()
+    service.answers['invoices.info'] = () => refuse()
+    await send(pay)
+    expect(detail().payErrors).toBeTruthy()
+    answerWith([40])
+    await send(fetchIt)
+    expect(detail()).toEqual(untouched)
+  })
+
+  test.each([
+    ['is sent while the first has not arrived', () => answerWith([]), 2],
+    ['is held back when the first has arrived late', () => answerWith([40]), 1],
+    ['is held back when nobody can tell', () => (service.answers['invoices.info'] = () => refuse()), 1],
+  ])('the next %s', async (_case, meanwhile, sent) => {
+    const { send, detail } = await start()
+    loseAnswer()
+    await send(pay)
+    service.answers['invoices.registerPayment'] = () => ({})
+    meanwhile()
+    await send(pay)
+    expect(service.fieldsOf('invoices.registerPayment')).toHaveLength(sent)
+    expect(Boolean(detail().payErrors)).toBe(sent === 1)
+  })
 })
 
 test('a payment that was cut off leaves the invoice outdated, not busy', async () => {

@@ -4,8 +4,10 @@ import { showError } from '@/core/toasts/showError'
 import { actionCreators, type Payment } from '@/features/invoices/detail/actions'
 import { readTypedAmount } from '@/features/invoices/detail/amounts'
 import { askForPayment, confirmBooking, tellDepartmentIsArchived } from '@/features/invoices/detail/dialogs'
+import { objection } from '@/features/invoices/detail/objection'
 import type { InvoiceDetail } from '@/features/invoices/detail/slice'
 import { dateToAPIDate, dateToISO } from '@/localisation/dates'
+import { hasThousandsMark } from '@/localisation/money'
 import { translate } from '@/localisation/translate'
 import { departmentByIdSelectorFactory } from '@/records/departments/selectors'
 import type { Invoice } from '@/records/types/invoices'
@@ -27,8 +29,10 @@ export function StatusActions({ invoice, detail }: { invoice: Invoice; detail: I
   const booking = useRequest(actionCreators.bookInvoice, undefined, tellIfUnseen)
   const payment = useRequest(actionCreators.payInvoice, undefined, tellIfUnseen)
   const isBusy = detail.isBooking || detail.isPaying
+  // When the last fetch failed, this may be what a list brought hours ago, with an amount that is no longer due.
+  const isFresh = !detail.isOutdated && !detail.errors
   // A dialog is answered later, and a quick double press may have opened two.
-  const now = useLatest({ total: invoice.total, openStatus: isBusy || detail.isOutdated ? undefined : status })
+  const now = useLatest({ total: invoice.total, openStatus: isFresh && !isBusy ? status : undefined })
 
   function handleBookInvoice() {
     if (department?.status === 'archived') return tellDepartmentIsArchived()
@@ -45,14 +49,16 @@ export function StatusActions({ invoice, detail }: { invoice: Invoice; detail: I
     const amount = readTypedAmount(typed)
     const request = paymentOf({ ...total.payable, amount: amount ?? typed })
     if (amount) return payment.send(request)
-    const error = { body: { errors: [{ title: translate('validation.invalid_amount') }] } }
+    const error = hasThousandsMark(typed)
+      ? objection('validation.invalid_amount', 'validation.no_thousands_mark')
+      : objection('validation.invalid_amount')
     dispatch(actionCreators.payInvoice.failure(error, request))
   }
 
   const handlePayInvoice = () =>
     askForPayment({ onFullyPaid: () => handleRegisterPayment(), onPartiallyPaid: handleRegisterPayment })
 
-  const isOffered = isBusy || !detail.isOutdated
+  const isOffered = isBusy || isFresh
   if (status !== 'draft' && status !== 'outstanding') return null
   if (!isOffered && !detail.bookErrors && !detail.payErrors) return null
   return (

@@ -1,5 +1,6 @@
 import { creator } from '@/core/kit/actions'
 import { requestActions } from '@/core/kit/requests'
+import type { SentPayment } from '@/features/invoices/detail/amounts'
 import type { DateTime, Day } from '@/records/types/common'
 import type { Invoice } from '@/records/types/invoices'
 
@@ -22,6 +23,8 @@ export const actionCreators = {
   payInvoice: requestActions<Payment>({ domain: 'invoice', action: 'invoice-pay' }),
   /** The service has changed the invoice of this id, or may have. */
   markOutdated: creator<string>('Brevano/Domains/Invoice/MARK_OUTDATED'),
+  /** It got no answer, and the invoice doesn't show it, or couldn't be had. */
+  doubtPayment: creator<SentPayment>('Brevano/Domains/Invoice/DOUBT_PAYMENT'),
   /** Those of booking and paying the invoice of this id. */
   clearErrors: creator<string>('Brevano/Domains/Invoice/CLEAR_ERRORS'),
 }

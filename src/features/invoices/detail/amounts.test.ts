@@ -1,4 +1,4 @@
-import { getPaidPart, readTypedAmount } from '@/features/invoices/detail/amounts'
+import { getPaidPart, readTypedAmount, showsPayment } from '@/features/invoices/detail/amounts'
 import { getPdfName } from '@/features/invoices/detail/pdfName'
 import { getDaysOverdue } from '@/features/invoices/overdue'
 import { makeInvoice } from '@/features/invoices/testInvoices'
@@ -16,6 +16,16 @@ test.each([
 test.each(['', ' ', '12abc', '-5', '0', '0,00', ',50', '1e3', '1 000', '1.000,50', '1,250', '1.250', 'Infinity'])(
   '"%s" is no amount',
   (typed) => expect(readTypedAmount(typed)).toBeUndefined(),
+)
+
+test.each([
+  ['one more of its amount', makeInvoice('1', [40, 40]), true],
+  ['only the one from before', makeInvoice('1', [40]), false],
+  ['one of another amount', makeInvoice('1', [40, 50]), false],
+  ['no list of payments, and as much less due', { ...makeInvoice('1', [40, 40]), payments: null }, true],
+  ['no list of payments, and as much due', { ...makeInvoice('1', [40]), payments: null }, false],
+])('whether a second payment of 40 was made, by an invoice with %s', (_case, invoice, isMade) =>
+  expect(showsPayment(invoice, { before: makeInvoice('1', [40]), amount: 40 })).toBe(isMade),
 )
 
 test('rates read as exact percentages', () => {

@@ -3,6 +3,9 @@ import { ApiError } from '@/core/api/error'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { ask, attempt, onLoad, onRequest } from '@/core/kit/onRequest'
 import { actionCreators, type Booking, type Payment } from '@/features/invoices/detail/actions'
+import { showsPayment } from '@/features/invoices/detail/amounts'
+import { objection } from '@/features/invoices/detail/objection'
+import { invoiceDetailSelectorFactory } from '@/features/invoices/detail/selectors'
 import { handleFetchInvoice } from '@/features/invoices/records/flow'
 import { selectInvoiceByIdSelectorFactory } from '@/features/invoices/records/selectors'
 import type { Invoice } from '@/records/types/invoices'
@@ -19,16 +22,25 @@ function* handleBookInvoice({ id, on }: Booking): Flow {
 
 function* handlePayInvoice({ id, amount, paid_at }: Payment): Flow {
   const before = yield* select(selectInvoiceByIdSelectorFactory(id))
-  const countAlike = ({ payments }: Invoice) =>
-    payments?.filter(({ payment }) => Number(payment.amount) === Number(amount.amount)).length ?? 0
-  yield* changeInvoice(
-    id,
-    call(api.invoices.registerPayment, { id, payment: amount, paid_at }),
-    (after) =>
-      before !== undefined &&
-      after.total.due.amount < before.total.due.amount &&
-      countAlike(after) > countAlike(before),
-  )
+  if (!before) throw new Error('The invoice is not known')
+  const { paymentInDoubt } = yield* select(invoiceDetailSelectorFactory(id))
+  if (paymentInDoubt) yield* needSameDue(before)
+
+  const sent = { before, amount: Number(amount.amount) }
+  const register = call(api.invoices.registerPayment, { id, payment: amount, paid_at })
+  try {
+    yield* changeInvoice(id, register, (after) => showsPayment(after, sent))
+  } catch (error) {
+    if (!isRefusal(error)) yield* put(actionCreators.doubtPayment(sent))
+    throw error
+  }
+}
+
+/** A payment that got no answer may still have been on its way when the invoice was last seen. */
+function* needSameDue(seen: Invoice): Flow {
+  const fresh = yield* ask(actionCreators.fetchInvoiceDetail, seen.id)
+  if ('error' in fresh) throw fresh.error
+  if (fresh.value.total.due.amount !== seen.total.due.amount) throw objection('invoices.due_has_changed')
 }
 
 /** The service itself has said no. After any other failure nobody knows whether it did what was asked. */

@@ -35,17 +35,17 @@ export function OverviewScreen() {
   const [tab, setTab] = useState<InvoiceStatus>('draft')
   const [term, setTerm] = useState('')
   const [departmentId, setDepartmentId] = useState<string>()
-  const department = useChoiceFilter({
-    title: translate('department.filter'),
-    options: useSelector(selectDepartments),
-    chosenId: departmentId,
-    onChoose: setDepartmentId,
-  })
 
   // One filter holds for all tabs, and each asks for it when it is shown. The unfiltered lists are the flow's to ask.
   const isFiltered = Boolean(term || departmentId)
   const filter = { status: [tab], ...(term && { term }), ...(departmentId && { department_id: departmentId }) }
   const list = usePagedList(lists[tab][isFiltered ? 'search' : 'overview'], isFiltered ? { filter } : undefined)
+  const department = useChoiceFilter({
+    title: translate('department.filter'),
+    options: useSelector(selectDepartments),
+    chosenId: departmentId,
+    onChoose: (id) => (id === departmentId ? list.onRefresh() : setDepartmentId(id)),
+  })
 
   useEffect(() => void dispatch(departmentActions.fetchDepartments.request()), [dispatch])
   useEffect(() => {

@@ -12,6 +12,10 @@ import type { Invoice } from '@/records/types/invoices'
 
 const isWhole = ({ invoicee, total }: Partial<Invoice>) => Boolean(invoicee && total)
 
+/** What the detail shows beyond a row, and what a payment is made up from. */
+const hasDetails = ({ invoicee, total, payments }: Invoice) =>
+  [invoicee.customer, total.due, total.payable, ...(payments ?? []).map(({ payment }) => payment)].every(Boolean)
+
 /** Stores a page of invoices, and gives them back in the order of the list. */
 export function* handleFetchInvoices({
   payload,
@@ -38,7 +42,7 @@ export function* handleFetchInvoices({
 /** Stores one invoice in the place of what was known of it. Throws when it can't be had. */
 export function* handleFetchInvoice(id: string): Flow<Invoice> {
   const { data } = yield* call(api.invoices.info, { id })
-  if (!isWhole(data)) throw new ApiError('invoices.info')
+  if (!isWhole(data) || !hasDetails(data)) throw new ApiError('invoices.info')
   yield* put(actionCreators.fetchInvoice.success(data, id))
   return data
 }
