@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { button, goBack, heading, openArea, scrollTo, shown, tab } from './customers'
 import { expect, test } from './kit'
+import { button, goBack, heading, openArea, scrollTo, shown, tab } from './steps'
 
 const ann = { type: 'contact', id: 'ann' }
 const acme = { type: 'company', id: 'acme' }

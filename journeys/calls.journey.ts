@@ -1,44 +1,41 @@
 import type { Page } from '@playwright/test'
-import { button, goBack, heading, openArea, scrollTo, shown, tab } from './customers'
 import { expect, signIn, test } from './kit'
+import {
+  button,
+  field,
+  goBack,
+  heading,
+  inHours,
+  logCallAs,
+  openArea,
+  scrollTo,
+  setVisibility,
+  shown,
+  tab,
+} from './steps'
 
-const HOUR = 3_600_000
 const me = { type: 'user', id: '42' }
 const ann = { type: 'contact', id: 'ann' }
 const mill = { type: 'company', id: 'mill' }
 
 /** An hour long, from so many hours ago or ahead. */
 function callEvent(id: string, hours: number, fields: object = {}) {
-  const time = (offset: number) => `${new Date(Date.now() + offset * HOUR).toISOString().slice(0, 19)}+00:00`
   const kind = { type: 'activityType', id: 'activity-2' }
-  const times = { starts_at: time(hours), ends_at: time(hours + 1) }
+  const times = { starts_at: inHours(hours), ends_at: inHours(hours + 1) }
   return { id, title: 'About the roof', activity_type: kind, ...times, attendees: [me], links: [ann], ...fields }
 }
 
-const box = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name })
 const annsRow = (page: Page) => button(page, /^Call with Ann Abel/)
 const bodies = (calls: { body: unknown }[]) => calls.map(({ body }) => body)
-
-async function logAs(page: Page, outcome: string) {
-  await button(page, /^Call outcome/).click()
-  await button(page, outcome).click()
-  await expect(button(page, new RegExp(`^Call outcome.*${outcome}`))).toBeVisible()
-  await button(page, 'Save').click()
-}
 
 /** Confirms the number, leaves the app for a phone call of so many seconds, and comes back, maybe before its end. */
 async function phone(page: Page, seconds: number, meanwhile?: () => Promise<void>) {
   await page.evaluate(() => void (window.open = () => window))
   await page.getByRole('alertdialog').getByRole('button', { name: 'Call' }).click()
-  const setVisibility = (value: string) =>
-    page.evaluate((state) => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, value)
   const report = (state: string) =>
     page.evaluate((detail) => void window.dispatchEvent(new CustomEvent('phonecall', { detail })), state)
 
-  await setVisibility('hidden')
+  await setVisibility(page, 'hidden')
   const start = Date.now()
   await page.clock.setFixedTime(start)
   await report('Dialing')
@@ -50,7 +47,7 @@ async function phone(page: Page, seconds: number, meanwhile?: () => Promise<void
   await page.clock.setFixedTime(start + seconds * 1000)
   await report('Disconnected')
   await page.clock.setSystemTime(start + seconds * 1000)
-  await setVisibility('visible')
+  await setVisibility(page, 'visible')
 }
 
 test.beforeEach(async ({ service }) => {
@@ -70,7 +67,7 @@ test('plan a call, with a failure on the way', async ({ page, service }) => {
   await button(page, 'Save').click()
   await expect(shown(page, 'This field is required')).toHaveCount(2)
 
-  await box(page, /Add a description/).fill('Ask for the plans')
+  await field(page, /Add a description/).fill('Ask for the plans')
   await button(page, /^Choose customer/).click()
   await tab(page, 'Companies').click()
   await button(page, /The Mill/).click()
@@ -102,8 +99,8 @@ test('an edit keeps what the form does not show, and a deletion leads back to th
   await openArea(page, 'Calls')
   await annsRow(page).click()
   await button(page, 'Edit call').click()
-  await expect(box(page, /Add a description/)).toHaveValue('About the roof')
-  await box(page, /Add a description/).fill('About the gutter')
+  await expect(field(page, /Add a description/)).toHaveValue('About the roof')
+  await field(page, /Add a description/).fill('About the gutter')
   await button(page, 'Save').click()
   await expect(button(page, 'Mark as done')).toBeVisible()
   expect(await service.getRecords('events')).toEqual([{ ...before, title: 'About the gutter', organizer_id: '42' }])
@@ -120,12 +117,12 @@ test('log a call, refused and then accepted, and plan the next one', async ({ pa
   await openArea(page, 'Calls')
   await annsRow(page).click()
   await button(page, 'Mark as done').click()
-  await box(page, 'Summary').fill('She wants a quotation')
+  await field(page, 'Summary').fill('She wants a quotation')
   await button(page, 'Save').click()
   await expect(shown(page, 'This field is required')).toBeVisible()
 
   await service.answer({ call: 'calls.complete', status: 422, body: { errors: [{ title: 'Try again later' }] } })
-  await logAs(page, 'Reached')
+  await logCallAs(page, 'Reached')
   await expect(shown(page, 'Try again later')).toBeVisible()
   await button(page, 'Save').click()
   await expect(heading(page, 'Call done!')).toBeVisible()
@@ -134,7 +131,7 @@ test('log a call, refused and then accepted, and plan the next one', async ({ pa
 
   await button(page, 'Follow-up action').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Call', exact: true }).click()
-  await expect(box(page, /Add a description/)).toHaveValue('About the roof')
+  await expect(field(page, /Add a description/)).toHaveValue('About the roof')
   await button(page, 'Save').click()
   await expect(shown(page, 'Follow-up item added')).toBeVisible()
   expect(bodies(await service.calls('events.create'))).toMatchObject([{ links: [ann], organizer_id: '42' }])
@@ -150,14 +147,14 @@ test('track time on a call that is done, change it and delete it', async ({ page
   await openArea(page, 'Calls')
   await annsRow(page).click()
   await button(page, 'Track time').click()
-  await expect(box(page, 'Description')).toHaveValue('Call with Ann Abel')
+  await expect(field(page, 'Description')).toHaveValue('Call with Ann Abel')
   await button(page, 'Save').click()
   await expect(shown(page, '01:00:00')).toBeVisible()
   await expect(button(page, 'Track time')).toHaveCount(0)
 
   await button(page, 'Edit: Timetracking').click()
-  await box(page, 'Description').fill('')
-  await box(page, 'Duration: minutes').fill('15')
+  await field(page, 'Description').fill('')
+  await field(page, 'Duration: minutes').fill('15')
   await button(page, 'Save').click()
   await expect(shown(page, '01:15:00')).toBeVisible()
   expect(bodies(await service.calls('timeTracking.update'))).toMatchObject([
@@ -180,7 +177,7 @@ test('a phone call from a contact is followed, logged once, and its time is trac
   await button(page, 'Log call').click()
 
   await service.answer({ call: 'calls.complete', status: 500 })
-  await logAs(page, 'Reached')
+  await logCallAs(page, 'Reached')
   await expect(page.getByRole('alert')).toBeVisible()
   await service.answer({ call: 'calls.info', status: 500, times: 2 })
   await button(page, 'Save').click()
@@ -217,7 +214,7 @@ test('a phone call belongs to the planned call only while that is in view', asyn
   await phone(page, 30)
   await expect(heading(page, 'Log call')).toBeVisible()
   await expect(page.getByText('Call ended after')).toHaveCount(0)
-  await logAs(page, 'No answer')
+  await logCallAs(page, 'No answer')
   await button(page, 'Continue').click()
   await expect(button(page, 'Track time')).toBeVisible()
   expect(await service.calls('events.create')).toEqual([])
@@ -233,14 +230,14 @@ test('a form that is open when a phone call ends outlives the logging and its fo
     await tab(page, 'Dashboard').click()
     await button(page, 'Add item').click()
     await button(page, 'Meeting').click()
-    await box(page, 'Title').fill('Typed on the phone')
+    await field(page, 'Title').fill('Typed on the phone')
   })
   await button(page, 'Log call').click()
   await logAs(page, 'Reached')
   await button(page, 'Follow-up action').click()
   await button(page, 'Meeting').click()
-  await expect(box(page, /Add a description/)).toHaveValue('Call with Ann Abel')
-  await box(page, 'Title').fill('Follow-up')
+  await expect(field(page, /Add a description/)).toHaveValue('Call with Ann Abel')
+  await field(page, 'Title').fill('Follow-up')
   await button(page, 'Save').click()
   await button(page, 'Continue').click()
 

@@ -1,5 +1,5 @@
-import { button, goBack, heading, openArea, scrollTo, shown, tab } from './customers'
 import { expect, test } from './kit'
+import { button, goBack, heading, openArea, scrollTo, shown, tab } from './steps'
 
 const link = (id: string, position?: string) => ({ company: { type: 'company', id }, position })
 const parent = { definition: { type: 'customFieldDefinition', id: 'parent' }, value: { type: 'company', id: 'group' } }

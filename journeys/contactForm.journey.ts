@@ -1,18 +1,7 @@
 import type { Page } from '@playwright/test'
-import {
-  button,
-  confirmDeleting,
-  field,
-  heading,
-  openArea,
-  refusal,
-  save,
-  shown,
-  tab,
-  timeless,
-  unshown,
-} from './customers'
+import { timeless, unshown } from './customers'
 import { expect, signIn, test } from './kit'
+import { button, confirmDeleting, field, heading, openArea, refusal, save, shown, tab } from './steps'
 
 interface Contact {
   id: string

@@ -1,5 +1,5 @@
-import { button, goBack, heading, openArea, scrollTo, shown, tab } from './customers'
 import { expect, test } from './kit'
+import { button, goBack, heading, openArea, scrollTo, shown, tab } from './steps'
 
 const ann = {
   id: 'ann',

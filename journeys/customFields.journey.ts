@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { button, heading, openArea, shown } from './customers'
 import { expect, test } from './kit'
+import { button, heading, openArea, shown } from './steps'
 
 /** A value of every type, and how a detail shows it. Each field is named after its type. */
 const fields: [type: string, value: unknown, text: string][] = [

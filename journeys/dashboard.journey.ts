@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
+import { setVisibility } from './steps'
 
 /** The day so many days from today, where the browser is. */
 function dayIn(days: number) {
@@ -89,18 +90,13 @@ test('a row opens its record, and the way back leads to the same day with its ro
 })
 
 test('who comes back the next day does not find the day before called "Today"', async ({ page }) => {
-  const show = (state: 'hidden' | 'visible') =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', { get: () => value, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, state)
   // All rows are over by then: nothing else on the screen changes until the morning.
   const evening = new Date(`${dayIn(0)}T20:00:00+00:00`)
   await page.clock.install({ time: evening })
   await signIn(page)
   await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible()
-  await show('hidden')
+  await setVisibility(page, 'hidden')
   await page.clock.setSystemTime(new Date(evening.getTime() + 10 * 3600 * 1000))
-  await show('visible')
+  await setVisibility(page, 'visible')
   await expect(page.getByRole('heading', { name: 'Yesterday' })).toBeVisible()
 })

@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import { timeless } from './customers'
+import { expect, test } from './kit'
 import {
   button,
   confirmDeleting,
@@ -7,13 +9,12 @@ import {
   heading,
   openArea,
   refusal,
+  row,
   save,
   scrollTo,
   shown,
   tab,
-  timeless,
-} from './customers'
-import { expect, test } from './kit'
+} from './steps'
 
 const me = { type: 'user', id: 'me' }
 const mill = { type: 'company', id: 'mill' }
@@ -47,8 +48,6 @@ test.beforeEach(async ({ service }) => {
   await service.putRecords('quotations', [{ id: 'q', name: '../Offer 1/2', sent: true, status: 'pending' }])
   await service.putRecords('deals', [roof])
 })
-
-const row = (page: Page, title: string) => button(page, new RegExp(`^${title}`))
 
 async function openRoof(page: Page) {
   await openArea(page, 'Deals')

@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process'
 import type { Page } from '@playwright/test'
 import { expect, test } from './kit'
+import { field, press } from './steps'
 
 // Real keys into every kind of field, on the gallery's sample form. It shows what "Save" was given.
 
@@ -13,11 +14,8 @@ test.beforeAll(() => {
 })
 test.beforeEach(({ page }) => page.goto('/#Form'))
 
-const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
-
 async function retype(page: Page, name: string, keys: string) {
-  await box(page, name).click()
+  await field(page, name).click()
   await page.keyboard.press('ControlOrMeta+a')
   await page.keyboard.press('Delete')
   await page.keyboard.type(keys)
@@ -41,7 +39,7 @@ test('numbers come out as they were meant', async ({ page }) => {
     ['', null],
   ] as const) {
     await retype(page, 'Number', keys)
-    await expect(box(page, 'Number')).toHaveValue(number ?? '')
+    await expect(field(page, 'Number')).toHaveValue(number ?? '')
     await expectSaved(page, { number })
   }
 })
@@ -49,7 +47,7 @@ test('numbers come out as they were meant', async ({ page }) => {
 test('a price and a count are saved in the moment they are changed', async ({ page }) => {
   // With the clock stopped, no report comes by itself.
   await page.clock.install()
-  await box(page, 'Price').click()
+  await field(page, 'Price').click()
   await page.clock.pauseAt(Date.now() + 3_600_000)
   await page.keyboard.press('Tab')
   await expectSaved(page, { price: { amount: 12.5, currency: 'USD' } })
@@ -73,7 +71,7 @@ test('a held button counts on, and stops at zero', async ({ page }) => {
 })
 
 test('a duration keeps what was not typed over', async ({ page }) => {
-  const [hours, minutes] = [box(page, 'Duration: hours'), box(page, 'Duration: minutes')]
+  const [hours, minutes] = [field(page, 'Duration: hours'), field(page, 'Duration: minutes')]
   await hours.click()
   await expectSaved(page, { duration: { hours: 1, minutes: 30 } })
   await page.keyboard.type('-1.2')
@@ -107,7 +105,7 @@ test('the end follows the start, and may not lie before it', async ({ page }) =>
 })
 
 test('the keyboard alone leads through the form, also through a field that came later', async ({ page }) => {
-  await box(page, 'Title').focus()
+  await field(page, 'Title').focus()
   await page.keyboard.press('Tab')
   await page.keyboard.press('Space')
   await page.keyboard.press('Shift+Tab')
@@ -136,10 +134,10 @@ test('a refused "Save" leads to the first wrong field', async ({ page }) => {
   await retype(page, 'Signed by', '')
   await page.getByRole('switch', { name: 'Ordered' }).click()
   await press(page, 'Save')
-  await expect(box(page, 'Reference')).toBeFocused()
+  await expect(field(page, 'Reference')).toBeFocused()
   await page.keyboard.type('PO-7')
   await press(page, 'Save')
-  await expect(box(page, 'Signed by')).toBeFocused()
+  await expect(field(page, 'Signed by')).toBeFocused()
   await expect(page.getByText('This field is required')).toBeInViewport()
   await expect(page.getByRole('status')).toBeHidden()
 })
@@ -147,7 +145,7 @@ test('a refused "Save" leads to the first wrong field', async ({ page }) => {
 test('the message of a wrong field stays in sight when the keyboard comes up', async ({ page }) => {
   await retype(page, 'Signed by', '')
   await press(page, 'Save')
-  await expect(box(page, 'Signed by')).toBeFocused()
+  await expect(field(page, 'Signed by')).toBeFocused()
   await page.setViewportSize({ width: 412, height: 400 })
   await expect(page.getByText('This field is required')).toBeInViewport()
 })
@@ -156,5 +154,5 @@ test('a form opens at a section', async ({ page }) => {
   await page.setViewportSize({ width: 412, height: 560 })
   await page.goto('/?at=notes#Form')
   await expect(page.getByRole('heading', { name: 'NOTES' })).toBeInViewport()
-  await expect(box(page, 'Title')).not.toBeInViewport()
+  await expect(field(page, 'Title')).not.toBeInViewport()
 })

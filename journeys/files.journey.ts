@@ -1,8 +1,8 @@
 import { readFile, writeFile } from 'node:fs/promises'
 import type { FileChooser, Page } from '@playwright/test'
 import { drawPicture } from '../service/documents/pictures'
-import { button, openArea, scrollTo, shown, tab } from './customers'
 import { expect, test } from './kit'
+import { button, openArea, scrollTo, shown, tab } from './steps'
 
 const subject = { type: 'contact', id: 'ann' }
 const linked = (name: string, mime_type: string) => ({ id: name, name, mime_type, subject })

@@ -1,9 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
-import { button, goBack, heading, openArea, refusal, scrollTo, shown, tab } from './customers'
 import { expect, test } from './kit'
+import { button, euro, goBack, heading, openArea, refusal, row, scrollTo, shown, tab } from './steps'
 
-const euro = (amount: number) => ({ amount, currency: 'EUR' })
 const departmentOf = (id: string) => ({ type: 'department', id, name: id })
 
 /** Of 107 euro, at a rate of 7%. */
@@ -44,7 +43,6 @@ const invoices = [
   invoice('Dutch paid', 'matched', { invoice_number: '2024 / 2', department: departmentOf('10') }),
 ]
 
-const row = (page: Page, name: string) => button(page, new RegExp(`^${name}`))
 const rows = (page: Page) => button(page, /€/)
 const SAVING_FAILED = 'An error occured while saving.'
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { button, goBack, heading, openArea, refusal, scrollTo, shown, tab } from './customers'
 import { expect, test } from './kit'
+import { button, field, goBack, heading, inHours, openArea, refusal, scrollTo, shown, tab } from './steps'
 
 interface Ref {
   type: string
@@ -19,8 +19,6 @@ const user = (id: string) => ({ type: 'user', id })
 const [me, bob] = [user('me'), user('bob')]
 const ann = { type: 'contact', id: 'ann' }
 const mill = { type: 'company', id: 'mill' }
-const inHours = (hours: number) => `${new Date(Date.now() + hours * 3_600_000).toISOString().slice(0, 19)}+00:00`
-const box = (page: Page, name: string) => page.getByRole('textbox', { name })
 
 let meeting: (id: string, title: string, hours: number, fields?: object) => object
 let visit: object
@@ -91,7 +89,7 @@ test('plan one, with bad input and a refusal', async ({ page, service }) => {
   await button(page, 'Add meeting').click()
   await button(page, 'Save').click()
   await expect(shown(page, 'This field is required')).toBeVisible()
-  await box(page, 'Title').fill('Kick-off')
+  await field(page, 'Title').fill('Kick-off')
   await button(page, /^Location type/).click()
   await page.getByRole('menuitem', { name: 'Company' }).click()
   await button(page, /The Mill$/).click()
@@ -104,7 +102,7 @@ test('plan one, with bad input and a refusal', async ({ page, service }) => {
   await service.answer(refusal('events.create', 'The room is taken'))
   await button(page, 'Save').click()
   await expect(shown(page, 'The room is taken')).toBeVisible()
-  await expect(box(page, 'Title')).toHaveValue('Kick-off')
+  await expect(field(page, 'Title')).toHaveValue('Kick-off')
   await button(page, 'Save').dblclick()
   await expect(heading(page, 'Kick-off')).toBeVisible()
 
@@ -131,7 +129,7 @@ test('an edit leaves alone what was not touched, also a customer that did not lo
   await expect(button(page, 'Retry')).toBeVisible()
   await expect(shown(page, 'Deleted customer')).toBeHidden()
   await button(page, 'Edit meeting').click()
-  await box(page, 'Title').fill('Gutter visit')
+  await field(page, 'Title').fill('Gutter visit')
   await button(page, 'Save').click()
   await expect(heading(page, 'Gutter visit')).toBeVisible()
   expect(await service.getRecords('events')).toEqual([{ ...before[0], title: 'Gutter visit' }])
@@ -155,7 +153,7 @@ test('change attendees: the choice outlives a new contact and a refusal', async 
   const choice = page.getByRole('checkbox', { name: /Bob Baker/ })
   await choice.click()
   await button(page, 'Create Item').click()
-  await box(page, 'Last name').fill('Newman')
+  await field(page, 'Last name').fill('Newman')
   await button(page, 'Save').click()
   await expect(choice).toBeChecked()
 
@@ -181,7 +179,7 @@ test('mark as done, add a report and read it', async ({ page, service }) => {
   await button(page, /^Choose customer/).click()
   await tab(page, 'Companies').click()
   await button(page, /The Mill$/).click()
-  await box(page, 'Summary').fill('The roof is sound.')
+  await field(page, 'Summary').fill('The roof is sound.')
   await button(page, 'Save').click()
   await button(page, 'Continue').click()
   await expect(shown(page, 'Done')).toBeVisible()
@@ -228,7 +226,7 @@ test('a work order from the edit form takes the unsaved title and the address of
 }) => {
   await openVisit(page)
   await button(page, 'Edit meeting').click()
-  await box(page, 'Title').fill('Gutter visit')
+  await field(page, 'Title').fill('Gutter visit')
   await button(page, 'Add work order').click()
   await expect(button(page, 'Add Item')).toBeVisible()
   expect(await service.calls('workOrders.draft')).toMatchObject([

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
+import { button } from './steps'
 
 const openMenu = async (page: Page) => {
   await signIn(page)
   await page.getByRole('tab', { name: 'Menu' }).click()
 }
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 const areas = ['Companies', 'Contacts', 'Meetings', 'Calls', 'Tasks', 'Deals', 'Invoices', 'Work orders']
 const forms = ['Contact', 'Company', 'Meeting', 'Call', 'Task', 'Time tracking', 'Deal', 'Work order']

@@ -1,21 +1,13 @@
 import type { Page } from '@playwright/test'
-import { button, goBack, heading, openArea, shown } from './customers'
 import { expect, signIn, test } from './kit'
+import { button, field, goBack, heading, openArea, photograph, refusal, shown } from './steps'
 
 // The sample reader finds the first contact with a company on every photo, and without one Liesbeth Vermeulen.
 test.beforeEach(({ service }) => service.reset('empty'))
 
 const UPLOAD = 'POST /businessCards.upload'
 const reading = (contact: object, meta = {}) => ({ call: UPLOAD, status: 200, body: { data: { contact, meta } } })
-const refusal = (call: string, title: string) => ({ call, status: 422, body: { errors: [{ title }] } })
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 const card = (page: Page, name: string) => page.getByRole('group', { name })
-
-async function photograph(page: Page, opener = 'Scan a business card') {
-  await button(page, opener).click()
-  await button(page, 'Take picture').click()
-  await button(page, 'Use Photo').click()
-}
 
 test('from quick add: a new contact at a new company', async ({ page, service }) => {
   await signIn(page)

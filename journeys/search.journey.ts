@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
+import { button } from './steps'
 
 const field = (page: Page) => page.getByRole('searchbox', { name: 'Search' })
-const row = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 /** Rows are made as one scrolls, so the end comes in steps. */
 const scrollUntil = (page: Page, hasArrived: () => Promise<void>) =>
   expect(async () => {
@@ -36,38 +36,38 @@ test('more hits than a page holds: the rest comes at the end of the list, for th
   await service.answer({ call: 'companies.list', match: { page: { number: 2 } }, status: 500, body: {} })
   const alert = page.getByRole('alert')
   await scrollUntil(page, () => expect(alert).toBeVisible(soon))
-  await scrollUntil(page, () => expect(row(page, 'Studio 1100')).toBeInViewport(soon))
+  await scrollUntil(page, () => expect(button(page, 'Studio 1100')).toBeInViewport(soon))
 
   await alert.getByRole('button', { name: 'Retry' }).click()
   await expect(alert).toBeHidden()
-  await scrollUntil(page, () => expect(row(page, 'Studio 1130')).toBeInViewport(soon))
+  await scrollUntil(page, () => expect(button(page, 'Studio 1130')).toBeInViewport(soon))
   const pages = (await service.calls('companies.list', last?.n)).map(({ body }) => body)
   const next = { filter: { term: 'studio' }, page: { size: 100, number: 2 } }
   expect(pages).toEqual([{ filter: { term: 'studio' }, page: { size: 100 } }, next, next])
 })
 
 test('whoever is at the end of the list before it has been renewed sees how it goes on', async ({ page, service }) => {
-  await expect(row(page, 'Studio 1001')).toBeVisible()
+  await expect(button(page, 'Studio 1001')).toBeVisible()
   await page.getByRole('tab', { name: 'Menu' }).click()
   await service.answer({ call: 'companies.list', delay: 2000 })
   await page.getByRole('tab', { name: 'Search' }).click()
-  await scrollUntil(page, () => expect(row(page, 'Studio 1100')).toBeInViewport(soon))
-  await scrollUntil(page, () => expect(row(page, 'Studio 1130')).toBeInViewport(soon))
+  await scrollUntil(page, () => expect(button(page, 'Studio 1100')).toBeInViewport(soon))
+  await scrollUntil(page, () => expect(button(page, 'Studio 1130')).toBeInViewport(soon))
 })
 
 test('a term finds people in the other tab too, or says that there are none', async ({ page }) => {
   await field(page).fill('stone')
   await expect(page.getByText('No companies to show')).toBeVisible()
   await page.getByRole('tab', { name: 'Contact', exact: true }).click()
-  await row(page, 'Bob Stone').click()
+  await button(page, 'Bob Stone').click()
   await expect(field(page)).toBeHidden()
   await page.keyboard.press('Escape')
   await expect(field(page)).toHaveValue('stone')
-  await expect(row(page, 'Bob Stone')).toBeVisible()
-  await expect(row(page, 'Ann Lee')).toBeHidden()
+  await expect(button(page, 'Bob Stone')).toBeVisible()
+  await expect(button(page, 'Ann Lee')).toBeHidden()
 
   await page.getByRole('button', { name: 'Clear' }).click()
-  await expect(row(page, 'Ann Lee')).toBeVisible()
+  await expect(button(page, 'Ann Lee')).toBeVisible()
 })
 
 test('the answer to a former term comes too late', async ({ page, service }) => {
@@ -78,10 +78,10 @@ test('the answer to a former term comes too late', async ({ page, service }) => 
   await field(page).fill('ann')
   await isAsked
   await field(page).fill('bob')
-  await expect(row(page, 'Bob Stone')).toBeVisible()
+  await expect(button(page, 'Bob Stone')).toBeVisible()
   await (await late).finished()
-  await expect(row(page, 'Bob Stone')).toBeVisible()
-  await expect(row(page, 'Ann Lee')).toBeHidden()
+  await expect(button(page, 'Bob Stone')).toBeVisible()
+  await expect(button(page, 'Ann Lee')).toBeHidden()
 })
 
 test('a refused search says so, and finds after "Retry"', async ({ page, service }) => {
@@ -90,13 +90,13 @@ test('a refused search says so, and finds after "Retry"', async ({ page, service
   await expect(page.getByText('Something went wrong')).toBeVisible()
   await expect(page.getByText('No companies to show')).toBeHidden()
   await page.getByRole('button', { name: 'Retry' }).click()
-  await expect(row(page, 'Studio 1113')).toBeVisible()
+  await expect(button(page, 'Studio 1113')).toBeVisible()
 })
 
 test('another tab starts at its top, with the search field', async ({ page }) => {
-  await expect(row(page, 'Studio 1001')).toBeVisible()
+  await expect(button(page, 'Studio 1001')).toBeVisible()
   await scrollUntil(page, () => expect(field(page)).not.toBeInViewport(soon))
   await page.getByRole('tab', { name: 'Contact', exact: true }).click()
-  await expect(row(page, 'Ann Lee')).toBeVisible()
+  await expect(button(page, 'Ann Lee')).toBeVisible()
   await expect(field(page)).toBeInViewport()
 })

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+import { button } from './steps'
 
 async function openContacts(page: Page) {
   await page.getByRole('tab', { name: 'Menu' }).click()
@@ -64,6 +63,20 @@ test('the Tab key passes hidden tabs by; the focus goes into a modal and comes b
   await walk()
   await page.keyboard.press('Escape')
   await expect(button(page, 'Add item')).toBeFocused()
+})
+
+test('Escape leaves a text field first, as the back button puts the keyboard away, and then the screen', async ({
+  page,
+}) => {
+  await signIn(page)
+  await openContacts(page)
+  const search = page.getByRole('searchbox')
+  await search.fill('an')
+  await page.keyboard.press('Escape')
+  await expect(search).not.toBeFocused()
+  await expect(search).toHaveValue('an')
+  await page.keyboard.press('Escape')
+  await expect(button(page, 'Log out')).toBeVisible()
 })
 
 test('a list is pulled to refresh, and shows that it is', async ({ page, service }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { button, goBack, heading, openArea, shown, tab } from './customers'
 import { expect, signIn, test } from './kit'
+import { answerAlert, button, field, goBack, heading, openArea, pick, press, refusal, shown, tab } from './steps'
 
 const me = { type: 'user', id: '42' }
 const mill = { type: 'company', id: 'mill' }
@@ -41,22 +41,13 @@ test.beforeEach(async ({ page, service }) => {
   await service.putRecords('tasks', [hooks])
 })
 
-const press = (page: Page, name: string | RegExp) => button(page, name).click()
-const box = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name })
-const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
 const bodies = async (service: { calls: (name: string) => Promise<{ body: unknown }[]> }, call: string) =>
   (await service.calls(call)).map(({ body }) => body)
-const refusal = (call: string, title: string) => ({ call, status: 422, body: { errors: [{ title }] } })
 
 async function openHooks(page: Page) {
   await openArea(page, 'Tasks')
   await press(page, /^Order hooks/)
   await expect(button(page, 'Add scheduled slot')).toBeVisible()
-}
-
-async function pick(page: Page, field: RegExp, choice: string | RegExp) {
-  await press(page, field)
-  await press(page, choice)
 }
 
 test('browse both sides, search, and look at what is assigned to nobody', async ({ page, service }) => {
@@ -92,12 +83,12 @@ test('add from the quick add, picking customer, deal, project and phase in any o
   await signIn(page)
   await press(page, 'Add item')
   await press(page, 'Task')
-  await box(page, 'Title').fill('  ')
+  await field(page, 'Title').fill('  ')
   await press(page, 'Save')
   await expect(shown(page, 'This field is required')).toHaveCount(2)
-  await box(page, 'Title').fill('Fit the panels')
+  await field(page, 'Title').fill('Fit the panels')
   await pick(page, /^Work type/, 'Repair')
-  await box(page, /: minutes/).fill('45')
+  await field(page, /: minutes/).fill('45')
 
   // A deal brings its customer; another customer takes the deal away.
   await press(page, /^Choose project or deal/)
@@ -151,7 +142,7 @@ test('an edit keeps the links that could not be loaded, and sends null for remov
   expect((await bodies(service, 'tasks.update'))[0]).not.toHaveProperty('custom_fields')
 
   await press(page, 'Edit task')
-  await box(page, 'Title').fill('Order rails')
+  await field(page, 'Title').fill('Order rails')
   await press(page, 'Remove: Emma Verhaegen')
   await press(page, 'Remove: The Mill')
   await press(page, 'Save')
@@ -175,7 +166,7 @@ test('a task stays in view while it is renewed, and "Edit" waits for what is on 
   await service.answer({ call: 'tasks.info', delay: 1500, status: 200, body: { data: { ...hooks, title: 'Rails' } } })
   await press(page, /^Order hooks/)
   await press(page, 'Edit task')
-  await expect(box(page, 'Title')).toHaveValue('Rails')
+  await expect(field(page, 'Title')).toHaveValue('Rails')
 })
 
 test('plan a slot, move it and delete it', async ({ page, service }) => {
@@ -186,7 +177,7 @@ test('plan a slot, move it and delete it', async ({ page, service }) => {
   await press(page, /^Start date/)
   await page.getByRole('radio', { name: 'Friday, May 14th, 2021' }).click()
   await press(page, 'Done')
-  await box(page, /: hours/).fill('2')
+  await field(page, /: hours/).fill('2')
   await press(page, 'Save')
   await press(page, /^02:30.*May 14/)
   const at = (day: number) => expect.stringMatching(`^2021-05-${day}T\\d\\d:\\d\\d:\\d\\d\\+00:00$`)
@@ -197,7 +188,7 @@ test('plan a slot, move it and delete it', async ({ page, service }) => {
   expect(await bodies(service, 'tasks.update')).toEqual([])
 
   await press(page, 'Delete scheduled slot')
-  await answer(page, 'Delete')
+  await answerAlert(page, 'Delete')
   await expect(button(page, 'Add scheduled slot')).toBeVisible()
   await expect(button(page, /^02:30/)).toBeHidden()
   expect(await service.getRecords('events')).toEqual([])
@@ -233,7 +224,7 @@ test('complete, track time, find the task locked, and reopen it', async ({ page,
   await expect(shown(page, /can’t be scheduled/)).toBeVisible()
   await page.getByText('Reopen task').last().click()
   await expect(page.getByRole('alertdialog')).toContainText('Reopening closed phase')
-  await answer(page, 'Confirm')
+  await answerAlert(page, 'Confirm')
   await expect(button(page, 'Mark as done')).toBeVisible()
   await expect(button(page, 'Edit task')).toBeVisible()
 })
@@ -245,7 +236,7 @@ test('a task is deleted only when its time is gone; time keeps its own work type
   await press(page, 'Edit task')
   await press(page, 'Delete task')
   await expect(page.getByRole('alertdialog')).toContainText("This task can't be deleted")
-  await answer(page, 'OK')
+  await answerAlert(page, 'OK')
   await press(page, 'Cancel')
 
   await press(page, /^00:30:00/)
@@ -255,13 +246,13 @@ test('a task is deleted only when its time is gone; time keeps its own work type
     { id: 'drive', ...morning, description: null, work_type_id: 'work-7' },
   ])
   await press(page, 'Delete time tracking')
-  await answer(page, 'Delete')
+  await answerAlert(page, 'Delete')
   await expect(button(page, 'Add time tracking')).toBeVisible()
 
   await press(page, 'Edit task')
   await press(page, 'Delete task')
   await expect(page.getByRole('alertdialog')).toContainText("Delete 'Order hooks'")
-  await answer(page, 'Delete')
+  await answerAlert(page, 'Delete')
   await expect(shown(page, 'No tasks to show')).toBeVisible()
   expect(await bodies(service, 'tasks.delete')).toEqual([{ id: 'hooks' }])
 })
@@ -269,7 +260,7 @@ test('a task is deleted only when its time is gone; time keeps its own work type
 test('a new task that cannot be loaded has a way back and "Retry"', async ({ page, service }) => {
   await openArea(page, 'Tasks')
   await press(page, 'Add task')
-  await box(page, 'Title').fill('Sweep the yard')
+  await field(page, 'Title').fill('Sweep the yard')
   await pick(page, /^Work type/, 'Repair')
   await service.answer({ call: 'tasks.info', status: 500 })
   await press(page, 'Save')
@@ -288,7 +279,7 @@ test('from the dashboard, for somebody who may neither track time nor see projec
   await expect(button(page, /Retry|Track time|Add time tracking/)).toHaveCount(0)
 
   await press(page, 'Edit task')
-  await expect(box(page, 'Title')).toBeVisible()
+  await expect(field(page, 'Title')).toBeVisible()
   await expect(button(page, /Project/)).toBeHidden()
   await press(page, 'Save')
   await press(page, 'Mark as done')

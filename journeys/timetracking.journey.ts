@@ -1,15 +1,13 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
+import { button, iso, refusal, zoneAtNoon } from './steps'
 
 const SWIPEABLE = 'mobile-swipeable-overview-timetracking'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const row = (page: Page, title: string) => button(page, new RegExp(`^${title}.*\\d\\d:\\d\\d:\\d\\d$`))
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name })
 const description = (page: Page) => page.getByRole('textbox', { name: 'Description' })
 const openTab = (page: Page) => page.getByRole('tab', { name: 'Time tracking' }).click()
-const iso = (time: number | string) => new Date(time).toISOString().replace(/\.\d+Z/, '+00:00')
-const refusal = (title: string) => ({ status: 422, body: { errors: [{ title }] } })
 
 let user = { type: 'user', id: '' }
 const record = (id: string, start: number | string, duration = 1800, fields: object = {}) => ({
@@ -29,9 +27,7 @@ test.beforeEach(async ({ service }) => {
 })
 
 test.describe('the timer', () => {
-  // It runs on the service's clock: in this zone that stands near noon, so no day ends meanwhile.
-  const hoursBehind = new Date().getUTCHours() - 12
-  test.use({ timezoneId: `Etc/GMT${hoursBehind < 0 ? '' : '+'}${hoursBehind}` })
+  test.use({ timezoneId: zoneAtNoon() })
   const ago = (minutes: number) => Date.now() - minutes * 60_000
 
   test('is started and renamed, outlives a reload, and ends as a record of the day', async ({ page, service }) => {
@@ -67,7 +63,7 @@ test.describe('the timer', () => {
     await expect(description(page)).toHaveValue('Travel')
     await expect(row(page, 'Wiring')).toHaveCount(2)
 
-    await service.answer({ call: 'timeTracking.resume', ...refusal('This project is closed') })
+    await service.answer(refusal('timeTracking.resume', 'This project is closed'))
     await button(page, 'Resume: Wiring').first().click()
     await button(page, 'Ok').click()
     await expect(page.getByText('This project is closed')).toBeVisible()
@@ -163,7 +159,7 @@ test.describe('days in a zone far from UTC', () => {
     await page.getByRole('tab', { name: 'Companies' }).click()
     await page.getByText('Bakery Maes').click()
     await expect(page.getByRole('switch', { name: 'Billable' })).toBeChecked()
-    await service.answer({ call: 'timeTracking.add', ...refusal('This week is locked') })
+    await service.answer(refusal('timeTracking.add', 'This week is locked'))
     await button(page, 'Save').click()
     await expect(page.getByText('This week is locked')).toBeVisible()
     await button(page, 'Save').click()

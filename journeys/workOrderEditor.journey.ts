@@ -1,12 +1,11 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
-import { button, goBack, heading, shown, tab } from './customers'
 import { expect, type SampleService, signIn, test } from './kit'
+import { button, card, drag, euro, goBack, heading, shown, signAndSend, tab } from './steps'
 
 test.describe.configure({ timeout: 150_000 })
 test.use({ actionTimeout: 20_000 })
 
-const EUR = (amount: number) => ({ amount, currency: 'EUR' })
 const refusal = (title: string) => ({ call: 'workOrders.update', status: 422, body: { errors: [{ title }] } })
 const picture = (name: string) => ({
   name,
@@ -25,12 +24,11 @@ test.beforeEach(async ({ service }) => {
       addresses: [{ type: 'primary', address: { line_1: 'Quay 1', postal_code: '9000', city: 'Gent', country: 'BE' } }],
     },
   ])
-  await service.putRecords('products', [{ id: 'anchor', name: 'Aa anchor', code: 'A-1', selling_price: EUR(3) }])
+  await service.putRecords('products', [{ id: 'anchor', name: 'Aa anchor', code: 'A-1', selling_price: euro(3) }])
   await service.deleteRecords('mailTemplates')
   await service.putRecords('mailTemplates', [{ id: 'plain', name: 'Plain', type: 'work_order', language: 'en' }])
 })
 
-const card = (page: Page, name: string | RegExp) => page.getByRole('group', { name, exact: true })
 const inCard = (page: Page, name: string | RegExp, text: string) =>
   card(page, name).getByRole('button', { name: text, exact: true })
 const input = (page: Page, name: string) => page.getByRole('textbox', { name: new RegExp(`^${name}`) })
@@ -79,15 +77,6 @@ async function createSingleUse(page: Page, name: string, price: string) {
   await button(page, 'Save').click()
 }
 
-/** Drags from the middle of an element that has come to rest. */
-async function drag(page: Page, from: ReturnType<Page['locator']>, dx: number, dy: number) {
-  await from.hover()
-  const { x, y, width, height } = (await from.boundingBox())!
-  await page.mouse.down()
-  await page.mouse.move(x + width / 2 + dx, y + height / 2 + dy, { steps: 8 })
-  await page.mouse.up()
-}
-
 async function startWorkOrder(page: Page) {
   await signIn(page)
   await button(page, 'Add item').click()
@@ -121,18 +110,6 @@ async function openDraft(page: Page, service: SampleService, fields: object) {
   await button(page, /^Boiler /).click()
   await page.getByRole('menuitem', { name: 'Edit' }).click()
   await expect(handle(page)).toBeVisible()
-}
-
-async function signAndSend(page: Page, service: SampleService, texts: string[]) {
-  await button(page, 'Finalise').click()
-  await button(page, 'Sign').click()
-  await drag(page, page.getByRole('img', { name: 'Add signature' }), 80, 20)
-  await button(page, 'Finalise').click()
-  const document = page.locator('canvas').first()
-  for (const text of [...texts, 'Signed by the customer']) await expect(document).toContainText(text)
-  await button(page, 'Send').click()
-  await expect(shown(page, 'Work order sent')).toBeVisible()
-  expect(await service.calls('workOrders.send')).toHaveLength(1)
 }
 
 const storedOrder = async (service: SampleService, title: string) =>
@@ -185,14 +162,15 @@ test('from the customer to the sent document, each change with its own fields', 
     {
       materials: [
         expect.objectContaining({ product_id: 'anchor', quantity: 2 }),
-        { name: 'Lead strip', quantity: 1, unit_price: EUR(12.5) },
+        { name: 'Lead strip', quantity: 1, unit_price: euro(12.5) },
       ],
     },
     { distance: { value: '42', unit: 'km' } },
     { description: 'Dry again.' },
     { custom_fields: expect.arrayContaining([{ id: 'work_orders-single_line', value: '5417' }]) },
   ])
-  await signAndSend(page, service, ['Leaking roof', 'The Old Mill', 'New tiles', 'Lead strip', '42 km', '5417'])
+  await signAndSend(page, ['Leaking roof', 'The Old Mill', 'New tiles', 'Lead strip', '42 km', '5417'])
+  expect(await service.calls('workOrders.send')).toHaveLength(1)
   expect(await storedOrder(service, 'Leaking roof')).toMatchObject({ state: 'sent', images: [{}, {}] })
 })
 
@@ -249,12 +227,12 @@ test('after a refusal and a lost connection the document holds what the screen s
   await save(page)
 
   await addTyped(page, 'Meter number', '5417')
-  await signAndSend(page, service, ['New tiles', 'Aa anchor', 'Dry again!', '5417'])
+  await signAndSend(page, ['New tiles', 'Aa anchor', 'Dry again!', '5417'])
   expect(await storedOrder(service, 'Bad line')).toMatchObject({ time: [{}], materials: [{}], distance: null })
 })
 
 const hours = { started_at: '2026-03-09T08:00:00+01:00', duration: 3900, users: [], description: 'Rails' }
-const line = (name: string, quantity: number) => ({ product: null, name, quantity, unit_price: EUR(quantity) })
+const line = (name: string, quantity: number) => ({ product: null, name, quantity, unit_price: euro(quantity) })
 
 test('the sheet has three positions, and the back button lowers it before it leaves', async ({ page, service }) => {
   await openDraft(page, service, {
@@ -347,7 +325,7 @@ test('quantities belong to their own line, and are sent however the editing ends
   await button(page, 'Save').click()
   await expect(page.getByRole('alertdialog')).toContainText('Shall we remove that one?')
   await page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click()
-  await lastUpdate(service).toEqual({ materials: [{ name: 'Clip', quantity: 6, unit_price: EUR(5) }] })
+  await lastUpdate(service).toEqual({ materials: [{ name: 'Clip', quantity: 6, unit_price: euro(5) }] })
 
   await button(page, 'Less: Clip').click()
   await goBack(page)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { button, goBack, heading, scrollTo, shown, tab } from './customers'
 import { expect, signIn, test } from './kit'
+import { answerAlert, button, goBack, heading, openArea, refusal, scrollTo, shown, tab } from './steps'
 
 const DAY = 24 * 60 * 60 * 1000
 // The clock of the page stands on a Wednesday noon. The service lists by the bounds that the app gives it.
@@ -24,7 +24,6 @@ const workOrder = (title: string, days: number, fields: object = {}) => ({
   time: hours,
   ...fields,
 })
-const refusal = (title: string) => ({ status: 422, body: { errors: [{ title }] } })
 
 test.beforeEach(async ({ page, service }) => {
   await page.clock.install({ time: NOW })
@@ -40,14 +39,7 @@ test.beforeEach(async ({ page, service }) => {
 })
 
 const row = (page: Page, title: string) => button(page, new RegExp(`^${title} `))
-const answerAlert = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
 const layoutRow = (page: Page) => button(page, /^Document layout/)
-
-async function openOverview(page: Page) {
-  await signIn(page)
-  await tab(page, 'Menu').click()
-  await button(page, 'Work orders').click()
-}
 
 async function choose(page: Page, title: string, option: string) {
   await row(page, title).click()
@@ -80,7 +72,7 @@ for (const isTabletMode of [true, false]) {
       workOrder('Pipes', -1, { state: 'sent' }),
       ...Array.from({ length: 105 }, (_, place) => workOrder(`Old ${place}`, -40 - place / 100)),
     ])
-    await openOverview(page)
+    await openArea(page, 'Work orders')
     for (const name of ['TODAY', 'TOMORROW', 'THIS WEEK']) await expect(heading(page, name)).toBeVisible()
     await row(page, 'Pump').click()
     await expect(page.getByRole('menuitem')).toHaveText(
@@ -123,7 +115,7 @@ for (const isTabletMode of [true, false]) {
 test('without the filter there is no search, and a list that fails is no empty list', async ({ page, service }) => {
   await service.changeFlags({ 'mobile.work-order-filter-on-state': false, 'mobile.tablet-mode': false })
   await service.answer({ call: 'workOrders.list', status: 500, times: 2 })
-  await openOverview(page)
+  await openArea(page, 'Work orders')
   await button(page, 'Retry').click()
   await expect(row(page, 'Boiler')).toBeVisible()
   await expect(page.getByRole('searchbox')).toBeHidden()
@@ -133,7 +125,7 @@ test('without the filter there is no search, and a list that fails is no empty l
 
 test('a draft is made for the chosen customer, and none when the picker is left', async ({ page, service }) => {
   await service.putRecords('contacts', [{ id: 'ann', first_name: 'Ann', last_name: 'Abel' }])
-  await openOverview(page)
+  await openArea(page, 'Work orders')
   await button(page, 'Add a workorder').click()
   await expect(heading(page, 'Who will you be working for?')).toBeVisible()
   await page.keyboard.press('Escape')
@@ -167,8 +159,8 @@ test('a draft from quick add ends on the overview, also when the menu was never 
 })
 
 test('a draft is deleted; a refusal keeps it and says why', async ({ page, service }) => {
-  await service.answer({ call: 'workOrders.delete', ...refusal('It is invoiced') })
-  await openOverview(page)
+  await service.answer(refusal('workOrders.delete', 'It is invoiced'))
+  await openArea(page, 'Work orders')
   await choose(page, 'Boiler', 'Delete')
   await answerAlert(page, 'Delete')
   await expect(shown(page, 'It is invoiced')).toBeVisible()
@@ -189,7 +181,7 @@ test('what is missing keeps a draft from being finalized, in the overview and th
     workOrder('Pump', 1, { time: [], description: 'Leaks' }),
     workOrder('Roof', 2, { department: { type: 'department', id: 'closed' } }),
   ])
-  await openOverview(page)
+  await openArea(page, 'Work orders')
   await choose(page, 'Roof', 'Send')
   await expect(page.getByRole('alertdialog')).toContainText('archived company entity cannot be sent')
   await answerAlert(page, 'OK')
@@ -210,8 +202,8 @@ test('what is missing keeps a draft from being finalized, in the overview and th
 })
 
 test('the editor does not go on unchecked when the required fields can’t be had', async ({ page, service }) => {
-  await service.answer({ call: 'customFieldDefinitions.list', ...refusal('Fields are down'), times: 0 })
-  await openOverview(page)
+  await service.answer({ ...refusal('customFieldDefinitions.list', 'Fields are down'), times: 0 })
+  await openArea(page, 'Work orders')
   await choose(page, 'Boiler', 'Edit')
   await button(page, 'Finalise').click()
   await expect(page.locator('[aria-live]').getByText('Fields are down')).toBeVisible()
@@ -220,7 +212,7 @@ test('the editor does not go on unchecked when the required fields can’t be ha
 
 test('a complete draft is signed, finalized and sent; the signature is a clear PNG', async ({ page, service }) => {
   await service.putRecords('mailTemplates', [{ id: 'warm', name: 'Warm', type: 'work_order', language: 'en' }])
-  await openOverview(page)
+  await openArea(page, 'Work orders')
   await choose(page, 'Boiler', 'Send')
   await answerAlert(page, 'Finalise')
   // The back button closes only the screen on top.
@@ -260,10 +252,10 @@ test('a complete draft is signed, finalized and sent; the signature is a clear P
 })
 
 test('a refused layout, finalize and send are told, and nobody signs twice', async ({ page, service }) => {
-  await service.answer({ call: 'workOrders.update', ...refusal('No such layout') })
-  await service.answer({ call: 'workOrders.finalize', ...refusal('The period is closed') })
-  await service.answer({ call: 'workOrders.send', ...refusal('The mailbox is full') })
-  await openOverview(page)
+  await service.answer(refusal('workOrders.update', 'No such layout'))
+  await service.answer(refusal('workOrders.finalize', 'The period is closed'))
+  await service.answer(refusal('workOrders.send', 'The mailbox is full'))
+  await openArea(page, 'Work orders')
   await choose(page, 'Boiler', 'Finalise')
   await chooseLayout(page, 'Short')
   await expect(shown(page, /No such layout/)).toBeVisible()
@@ -300,7 +292,7 @@ test('ten quick edits on a slow service arrive in order, and finalizing waits fo
     }),
   ])
   await service.answer({ call: 'workOrders.update', delay, times: 0 })
-  await openOverview(page)
+  await openArea(page, 'Work orders')
   await choose(page, 'Boiler', 'Edit')
   for (const title of [/Work hours$/, /Products?$/]) {
     const card = page.getByRole('group', { name: title })
@@ -335,7 +327,7 @@ test('ten quick edits on a slow service arrive in order, and finalizing waits fo
 
 test('who goes back while the document is being built is not told that it is done', async ({ page, service }) => {
   await service.answer({ call: 'workOrders.finalize', hold: true })
-  await openOverview(page)
+  await openArea(page, 'Work orders')
   await choose(page, 'Boiler', 'Finalise')
   await button(page, 'Finalise now').click()
   await expect(heading(page, 'Creating work order...')).toBeVisible()
@@ -347,7 +339,7 @@ test('who goes back while the document is being built is not told that it is don
 
 test('when the answer was lost but the work is done, trying again shows the document', async ({ page, service }) => {
   await service.answer({ call: 'workOrders.finalize', status: 504 })
-  await openOverview(page)
+  await openArea(page, 'Work orders')
   await choose(page, 'Boiler', 'Finalise')
   await button(page, 'Finalise now').click()
   await expect(heading(page, 'PDF File not available')).toBeVisible()
