@@ -32,8 +32,8 @@ export const companies: Group = {
   list: listOf('companies', { filters: { ids, term: term() } }),
   info: info('companies', { responsible_user: (company) => [company.responsible_user] }),
   // The form sends more of its values than the service keeps.
-  add: method(open({ name: filled, ...fields }), (input, { store }) => {
-    const company = stored(input, store)
+  add: method(open({ name: filled, ...fields }), (input, { store, me }) => {
+    const company = { ...stored(input, store), language: input.language ?? me.language }
     return made(store.companies.put(blank('companies', { ...company, id: newId(), added_at: company.updated_at })))
   }),
   update: method(open({ id: text, name: optional(filled), ...fields }), ({ id, ...input }, { store }) => {

@@ -48,9 +48,10 @@ export const contacts: Group = {
     },
   }),
   info: info('contacts'),
-  add: method(object(fields), (input, { store }) => {
+  add: method(object(fields), (input, { store, me }) => {
     requireName(input)
-    const contact = stored(input, store)
+    // A customer without a language could be sent no work order.
+    const contact = { ...stored(input, store), language: input.language ?? me.language }
     return made(store.contacts.put(blank('contacts', { ...contact, id: newId(), added_at: contact.updated_at })))
   }),
   update: method(object({ id: text, ...fields }), ({ id, ...input }, { store }) => {
