@@ -8,10 +8,27 @@ function pressBack() {
   for (const handler of handlers.toReversed()) if (handler()) return
 }
 
+const isTextField = (target: unknown) => target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement
+
 window.addEventListener('keydown', (event) => {
-  // A text field or a dialog that has used the key itself has said so.
-  if (event.key === 'Escape' && !event.defaultPrevented) pressBack()
+  // Whoever has used the key itself has said so.
+  if (event.key === 'Escape' && !event.defaultPrevented && !isTextField(event.target)) pressBack()
 })
+
+// A text field keeps its keys to itself, so this one is caught on its way there.
+window.addEventListener('keydown', escapeFromField, true)
+
+/**
+ * On a phone the first press only puts the keyboard away. So here it only leaves the field, and no form goes with one
+ * key. A dialog holds on to the focus, and closes at once.
+ */
+function escapeFromField(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || event.isComposing || !isTextField(event.target)) return
+  // The browser would empty a search field.
+  event.preventDefault()
+  if (event.target.closest('[role=dialog]')) pressBack()
+  else event.target.blur()
+}
 
 /** Marks an entry of the browser's history above the one that the page was opened with: going back from it leaves nothing. */
 const ABOVE = 'above'

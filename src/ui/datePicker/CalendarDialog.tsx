@@ -36,7 +36,6 @@ export function CalendarDialog({ value, mode, title, onConfirm, onCancel }: Cale
             date={date}
             onChange={setDate}
             onConfirm={() => onConfirm(date)}
-            onCancel={onCancel}
             isSmall={mode === 'datetime'}
             cell={cell}
           />

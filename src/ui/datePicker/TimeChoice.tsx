@@ -16,7 +16,6 @@ interface TimeChoiceProps {
   date: Date
   onChange: (date: Date) => void
   onConfirm: () => void
-  onCancel: () => void
   /** Leaves only the two fields, for where a calendar takes the room. */
   isSmall: boolean
   /** Filled with the hour that the keyboard starts from. */
@@ -24,7 +23,7 @@ interface TimeChoiceProps {
 }
 
 /** Hours and minutes on the 24-hour clock: two presses for the usual times, or typed to the minute. */
-export function TimeChoice({ date, onChange, onConfirm, onCancel, isSmall, cell }: TimeChoiceProps) {
+export function TimeChoice({ date, onChange, onConfirm, isSmall, cell }: TimeChoiceProps) {
   const minutesField = useRef<TextInput>(null)
   const minutesCell = useRef<View>(null)
   const hours = date.getHours()
@@ -37,7 +36,7 @@ export function TimeChoice({ date, onChange, onConfirm, onCancel, isSmall, cell 
     else if (key === 'Enter') onConfirm()
     return step !== undefined || key === 'Enter'
   }
-  const field = { onConfirm, onCancel }
+  const field = { onConfirm }
   return (
     <View>
       <View style={[styles.fields, isSmall && styles.apart]}>
@@ -101,11 +100,10 @@ interface TimeFieldProps {
   onChange: (value: number) => void
   onFilled?: () => void
   onConfirm: () => void
-  onCancel: () => void
   passRef?: RefObject<TextInput | null>
 }
 
-function TimeField({ unit, value, count, onChange, onFilled, onConfirm, onCancel, passRef }: TimeFieldProps) {
+function TimeField({ unit, value, count, onChange, onFilled, onConfirm, passRef }: TimeFieldProps) {
   const own = useRef<TextInput>(null)
   const input = passRef ?? own
   /** What is being typed, which may not be a time yet. */
@@ -123,8 +121,6 @@ function TimeField({ unit, value, count, onChange, onFilled, onConfirm, onCancel
       setDraft(undefined)
       onChange((value + step + count) % count)
     } else if (key === 'Enter') onConfirm()
-    // A text field keeps its keys to itself, so the back button's stand-in doesn't hear this one.
-    else if (key === 'Escape') onCancel()
     else return false
     return true
   })

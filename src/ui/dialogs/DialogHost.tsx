@@ -57,8 +57,6 @@ function Prompt({ close, onConfirm, onCancel, cancelable = true, ...prompt }: Pr
         accessibilityLabel={prompt.title}
         keyboardType={prompt.keyboardType}
         onChangeText={setText}
-        // A text field keeps its keys to itself, so the back button's stand-in doesn't hear this one.
-        onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Escape' && leave?.()}
         onSubmitEditing={confirm}
         placeholder={prompt.placeholder}
         placeholderTextColor={Tints.neutralDarkest}
