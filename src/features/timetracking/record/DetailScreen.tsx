@@ -8,6 +8,7 @@ import { FormScreen } from '@/forms/FormScreen'
 import { isSame } from '@/forms/kit/renewValues'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/timeRecords/actions'
+import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { useLastKnown } from '@/ui/kit/useLastKnown'
 import { useLoad } from '@/ui/kit/useLoad'
 import { useRequest } from '@/ui/kit/useRequest'
@@ -45,9 +46,10 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       title={translate('timetracking.timetracking')}
       initialValues={hasAnswered ? stored : undefined}
       load={load}
-      status={[load, save, remove]}
+      status={[{ isPending: load.isPending }, save, remove]}
       onSubmit={submit}
     >
+      {load.error ? <LoadFailedLine error={load.error} onRetry={load.retry} /> : null}
       {isLocked ? (
         <LockedSubject kind={kind} description={stored?.description} customer={stored?.customer} />
       ) : (
