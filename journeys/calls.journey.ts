@@ -41,7 +41,7 @@ async function phone(page: Page, seconds: number, meanwhile?: () => Promise<void
   await report('Dialing')
   if (meanwhile) {
     await page.clock.setSystemTime(start)
-    await setVisibility('visible')
+    await setVisibility(page, 'visible')
     await meanwhile()
   }
   await page.clock.setFixedTime(start + seconds * 1000)
@@ -233,7 +233,7 @@ test('a form that is open when a phone call ends outlives the logging and its fo
     await field(page, 'Title').fill('Typed on the phone')
   })
   await button(page, 'Log call').click()
-  await logAs(page, 'Reached')
+  await logCallAs(page, 'Reached')
   await button(page, 'Follow-up action').click()
   await button(page, 'Meeting').click()
   await expect(field(page, /Add a description/)).toHaveValue('Call with Ann Abel')
