@@ -90,6 +90,23 @@ async function storedSession(browser: Browser) {
   })
 }
 
+/** Starts to time each key, until the browser has painted what it changed. Gives what reads the times. */
+async function timeKeys(page: Page) {
+  await page.evaluate(() => {
+    const times: number[] = []
+    Object.assign(window, { times })
+    window.addEventListener(
+      'keydown',
+      () => {
+        const start = performance.now()
+        requestAnimationFrame(() => setTimeout(() => times.push(performance.now() - start)))
+      },
+      true,
+    )
+  })
+  return () => page.evaluate(() => (window as unknown as { times: number[] }).times)
+}
+
 async function typing(browser: Browser) {
   await withService({ scale: 100 }, async (address) => {
     const page = await signedIn(browser, address)
@@ -97,22 +114,10 @@ async function typing(browser: Browser) {
     const field = page.getByRole('searchbox', { name: 'Search' })
     await field.click()
     await page.getByRole('button', { name: /^\w/ }).nth(20).waitFor()
-    // From the key until the browser has painted what it changed.
-    await page.evaluate(() => {
-      const times: number[] = []
-      Object.assign(window, { times })
-      window.addEventListener(
-        'keydown',
-        () => {
-          const start = performance.now()
-          requestAnimationFrame(() => setTimeout(() => times.push(performance.now() - start)))
-        },
-        true,
-      )
-    })
+    const keyTimes = await timeKeys(page)
     await page.keyboard.type('van den berghe en zonen', { delay: 120 })
     await page.waitForTimeout(1500)
-    const times = await page.evaluate(() => (window as unknown as { times: number[] }).times)
+    const times = await keyTimes()
     row('Search in 100 times the data: a key, middle', middle(times), 'ms')
     row('Search in 100 times the data: a key, slowest', Math.max(...times), 'ms')
     await page.context().close()
@@ -125,6 +130,8 @@ async function openingAContact(browser: Browser) {
     await page.getByRole('tab', { name: 'Menu' }).click()
     await page.getByRole('button', { name: 'Contacts' }).click()
     const times: number[] = []
+    const firstKeys: number[] = []
+    const keyTimes = await timeKeys(page)
     for (let run = 0; run < RUNS; run += 1) {
       const contact = page.getByRole('button', { name: /^\S+ A/ }).nth(run)
       // From the press until the browser has painted the detail's last section.
@@ -136,10 +143,18 @@ async function openingAContact(browser: Browser) {
         return performance.now() - start
       })
       times.push(time)
+
+      await page.getByRole('button', { name: 'Edit contact' }).click()
+      await page.getByRole('textbox', { name: 'First name' }).click()
+      await page.keyboard.press('a')
+      await page.getByRole('button', { name: 'Cancel' }).click()
+      firstKeys.push(...(await keyTimes()).slice(-1))
+      await page.getByText('Edit contact').waitFor({ state: 'detached' })
       await page.keyboard.press('Escape')
       await page.getByText('Personal information').waitFor({ state: 'detached' })
     }
     row('Opening one of 15,000 contacts', middle(times), 'ms')
+    row('The first key in its form', middle(firstKeys), 'ms')
     await page.context().close()
   })
 }

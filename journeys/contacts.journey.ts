@@ -86,6 +86,14 @@ test('whatever fails says so, and "Retry" brings it', async ({ page, service }) 
   await expect(button(page, 'Add deal')).toBeVisible()
 })
 
+test('a link shows its function also when its company cannot be had', async ({ page, service }) => {
+  await service.answer({ call: 'companies.list', status: 403, body: {}, times: 0 })
+  await openArea(page, 'Contacts')
+  await button(page, 'Ann Abel').click()
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(shown(page, 'Buyer')).toBeVisible()
+})
+
 test('without their permissions there is no deals tab, and a company stays closed', async ({ page, service }) => {
   await service.changeUser({ permissions: ['contacts'] })
   await openArea(page, 'Contacts')

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
-import { button, field, goBack, heading, openArea, photograph, refusal, shown } from './steps'
+import { button, field, goBack, heading, openArea, photograph, refusal, shown, tab } from './steps'
 
 // The sample reader finds the first contact with a company on every photo, and without one Liesbeth Vermeulen.
 test.beforeEach(({ service }) => service.reset('empty'))
@@ -150,4 +150,40 @@ test('a save that failed half-way makes nothing twice, and the next card starts 
   const contacts = await service.getRecords('contacts')
   expect(contacts).toHaveLength(2)
   expect(contacts).toContainEqual(expect.objectContaining({ last_name: 'Bos', companies: [] }))
+})
+
+test('a card from the gallery, while attendees are chosen: the choice stays, however the scan ends', async ({
+  page,
+  service,
+}) => {
+  await service.changeUser({ id: 'me' })
+  await service.putRecords('users', [{ id: 'bob', first_name: 'Bob', last_name: 'Baker' }])
+  const kinds = await service.getRecords<{ id: string; name: string }>('activityTypes')
+  const activity_type = { type: 'activityType', id: kinds.find(({ name }) => name === 'meeting')?.id }
+  const me = { type: 'user', id: 'me' }
+  const times = { starts_at: '2099-01-01T10:00:00+00:00', ends_at: '2099-01-01T11:00:00+00:00' }
+  await service.putRecords('events', [
+    { id: 'fair', title: 'Fair', activity_type, ...times, creator: me, attendees: [me] },
+  ])
+  await openArea(page, 'Meetings')
+  await button(page, /^Fair/).click()
+  await tab(page, 'Attendees').click()
+  await button(page, 'Edit attendees').click()
+  const choice = page.getByRole('checkbox', { name: /Bob Baker/ })
+  await choice.click()
+  await button(page, 'Create Item').click()
+
+  for (const answer of ['Cancel', 'Save']) {
+    await service.answer(reading({ last_name: 'Newman' }))
+    await button(page, 'Add with card scanner').click()
+    const chooser = page.waitForEvent('filechooser')
+    await button(page, 'Choose from gallery').click()
+    await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: await page.screenshot() })
+    await expect(field(page, 'Last name')).toHaveValue('Newman')
+    await button(page, answer).click()
+  }
+  await card(page, 'Newman').getByRole('button').click()
+  await button(page, 'Skip').click()
+  await expect(shown(page, 'Contact added!')).toBeVisible()
+  await expect(choice).toBeChecked()
 })

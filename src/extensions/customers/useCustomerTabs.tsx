@@ -6,9 +6,10 @@ import { dispatch } from '@/core/store'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { ActivityTab } from '@/extensions/activity/ActivityTab'
 import { analyticsOf } from '@/extensions/customers/kinds'
-import { addDeal, DealsTab } from '@/extensions/deals/DealsTab'
+import { addDeal, DealsTab, useDealsOf } from '@/extensions/deals/DealsTab'
 import { useFilesTab } from '@/extensions/files/useFilesTab'
 import { translate } from '@/localisation/translate'
+import { isAndroidLook } from '@/platform/device'
 import type { Customer } from '@/records/types/people'
 import type { DetailTab } from '@/ui/detail/Detail'
 import { useHasPermission } from '@/ui/kit/useAccount'
@@ -16,6 +17,8 @@ import { useHasPermission } from '@/ui/kit/useAccount'
 /** The tabs that the details of contacts and companies both have. One that this user doesn't get is false. */
 export function useCustomerTabs(customer: Customer) {
   const hasDeals = useHasPermission(PERMISSION_MODULES.DEALS)
+  // On iOS the empty tab has a button of its own.
+  const offersNewDeal = useDealsOf(customer).length > 0 || isAndroidLook
   const subject = { type: customer.type, id: customer.id }
   const files = useFilesTab(subject)
   const { events, sources } = analyticsOf[customer.type]
@@ -37,7 +40,9 @@ export function useCustomerTabs(customer: Customer) {
       id: 'deals',
       title: translate('tabs.deals'),
       content: <DealsTab customer={customer} />,
-      action: { icon: icons.checkmarkBadgedAdd, label: translate('deal.add'), onPress: () => addDeal(customer) },
+      action: offersNewDeal
+        ? { icon: icons.checkmarkBadgedAdd, label: translate('deal.add'), onPress: () => addDeal(customer) }
+        : undefined,
       onPress: count(events.SELECTED_DEALS_TAB),
     },
     files,

@@ -28,12 +28,15 @@ export function addDeal(lead: Customer, source: AnalyticsSource = sources[lead.t
   dispatch(track(EVENTS.DEAL.STARTED_ADDING, source))
 }
 
+/** As far as they are loaded. A contact and a company may have the same id. */
+export const useDealsOf = ({ type, id }: Customer) =>
+  useSelectorFor(dealsByCustomerIdSelectorFactory, id).filter(({ lead }) => lead?.customer?.type === type)
+
 /** The deals of a contact or a company. Those that other screens have loaded show at once. */
 export function DealsTab({ customer }: { customer: Customer }) {
   const { type, id } = customer
   const load = useLoad(actionCreators.fetchDeals, { filter: { customer: { type, id } } })
-  // A contact and a company may have the same id.
-  const deals = useSelectorFor(dealsByCustomerIdSelectorFactory, id).filter(({ lead }) => lead?.customer?.type === type)
+  const deals = useDealsOf(customer)
 
   const open = useCallback(
     (dealId: string) => {

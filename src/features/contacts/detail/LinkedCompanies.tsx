@@ -23,7 +23,7 @@ export function LinkedCompanies({ contactId, onEditPress }: Editable & { contact
   return (
     <DetailSection title={translate('communication.linked_companies')} onEditPress={onEditPress}>
       {companies
-        .filter(({ name }) => name !== undefined || !isWaiting)
+        .filter(({ name }) => name !== undefined || !isWaiting || load.error)
         .map(({ id, name, position }) => (
           <RecordRow
             key={id}

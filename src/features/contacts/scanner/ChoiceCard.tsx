@@ -29,7 +29,11 @@ export function ChoiceCard({ avatar, title, meta, text, onPress, isBusy }: Choic
       <View>{avatar ?? <ActionButton icon={icons.add} color={Tints.neutralDarkest} style={styles.plus} />}</View>
       <View style={styles.texts}>
         <Title style={styles.text}>{title}</Title>
-        {meta ? <Meta style={styles.text}>{meta}</Meta> : null}
+        {meta ? (
+          <Meta numberOfLines={2} style={styles.text}>
+            {meta}
+          </Meta>
+        ) : null}
       </View>
       <PrimaryButton
         text={text}

@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { translate } from '@/localisation/translate'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
@@ -52,7 +53,7 @@ export function Scanning({ type }: ScreenProps<typeof ROUTES.MENU_CONTACTS_SCANN
   }
 
   return (
-    <View style={styles.screen}>
+    <ModalFrame>
       <View role={failure ? 'alert' : 'status'} style={styles.message}>
         <Image
           source={failure ? illustrations[failures[failure].picture] : animations.scanningCard}
@@ -73,12 +74,11 @@ export function Scanning({ type }: ScreenProps<typeof ROUTES.MENU_CONTACTS_SCANN
           <PrimaryButton text={translate('card_scanner.try_again')} onPress={tryAgain} style={pills.inBar} />
         ) : null}
       </BottomBar>
-    </View>
+    </ModalFrame>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tints.neutralLight },
   message: {
     flex: 1,
     alignItems: 'center',

@@ -10,6 +10,7 @@ import { ErrorMessages } from '@/ui/feedback/Error'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
@@ -49,7 +50,7 @@ export function Step({ search, message, children, pick, add, skip, isLoading }: 
   const { error } = useSelector(selectBusinessCardScanner)
   useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
-    <View style={styles.screen}>
+    <ModalFrame>
       <Header light>
         <Header.Row>
           <Header.Left>
@@ -92,7 +93,7 @@ export function Step({ search, message, children, pick, add, skip, isLoading }: 
           <PrimaryButton {...add} style={[pills.inBar, isTabletMode && pills.onTablet]} />
         </BottomBar>
       ) : null}
-    </View>
+    </ModalFrame>
   )
 }
 
@@ -113,7 +114,6 @@ export function useChoose() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tints.neutralLight },
   error: { marginTop: 2 * Metrics.gridSize },
   message: { margin: 3 * Metrics.gridSize, textAlign: 'center' },
   cards: {

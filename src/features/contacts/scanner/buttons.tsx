@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
 import { SecondaryButtonDark } from '@/ui/buttons/SecondaryButton'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
 /** Holds the buttons that stay in reach under a step, side by side. */
 export const BottomBar = ({ children }: { children: ReactNode }) => (
-  <SafeAreaView edges={['bottom']} style={styles.bar}>
+  <View style={styles.bar}>
     <View style={styles.buttons}>{children}</View>
-  </SafeAreaView>
+  </View>
 )
 
 export const LightButton = (props: { text: string; onPress: () => void; style?: StyleProp<ViewStyle> }) => (
