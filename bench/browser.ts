@@ -1,18 +1,10 @@
 import { chromium, type Browser, type Locator, type Page } from '@playwright/test'
-import { createService } from '../service/app'
+import { middle, signedIn, withService } from './browserKit'
 import { row } from './kit'
+import { draggingTheSheet } from './pullSheet'
 
 /** Measurements in a real browser. Each app is served by a sample service of its own. */
 const RUNS = 7
-
-const middle = (numbers: number[]) =>
-  numbers.toSorted((first, second) => first - second)[Math.floor(numbers.length / 2)]!
-
-async function withService(settings: Parameters<typeof createService>[0], work: (address: string) => Promise<void>) {
-  const service = createService({ port: 0, control: true, ...settings })
-  await work(await service.start())
-  await service.stop()
-}
 
 /** Milliseconds from opening the page until it shows a text. */
 async function timeToText(page: Page, address: string, text: string) {
@@ -42,16 +34,6 @@ async function firstOpening(browser: Browser, address: string, text: string) {
     await context.close()
   }
   return { time: middle(times), size: size / 1024 }
-}
-
-async function signedIn(browser: Browser, address: string) {
-  const page = await (await browser.newContext({ viewport: { width: 412, height: 915 } })).newPage()
-  await page.goto(address)
-  const popup = page.waitForEvent('popup')
-  await page.getByRole('button', { name: 'Log in' }).click()
-  await (await popup).getByRole('button', { name: 'Sign in' }).click()
-  await page.getByRole('tablist').waitFor()
-  return page
 }
 
 async function firstLoad(browser: Browser) {
@@ -281,7 +263,16 @@ async function measure() {
     executablePath: process.env['CHROMIUM'],
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
   })
-  for (const part of [firstLoad, storedSession, typing, openingAContact, timerTick, customerPicker, longList])
+  for (const part of [
+    firstLoad,
+    storedSession,
+    typing,
+    openingAContact,
+    timerTick,
+    customerPicker,
+    draggingTheSheet,
+    longList,
+  ])
     await part(browser)
   await browser.close()
 }

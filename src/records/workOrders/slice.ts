@@ -10,7 +10,6 @@ export interface WorkOrdersDomainState {
   byId: RecordsById<StoredWorkOrder>
   /** The editor shows its loading screen until the draft's values are in. */
   isPreparingDraft: boolean
-  isFinalizing: boolean
   deletingIds: readonly string[]
   isParentScreenOverview: boolean
   /** Where the work-order screens return to. */
@@ -22,7 +21,6 @@ const overview: Route = { routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW }
 const initialState = slice<WorkOrdersDomainState>({
   byId: noRecords(),
   isPreparingDraft: false,
-  isFinalizing: false,
   deletingIds: [],
   isParentScreenOverview: false,
   baseRoute: overview,
@@ -31,7 +29,7 @@ const initialState = slice<WorkOrdersDomainState>({
 const endDeleting = (state: Slice<WorkOrdersDomainState>, id: string | undefined) =>
   patch(state, { deletingIds: state.get('deletingIds').filter((other) => other !== id) })
 
-const { deleteDraftWorkOrder, finalizeWorkOrder } = actionCreators
+const { deleteDraftWorkOrder } = actionCreators
 
 export const workOrdersDomainReducer = createReducer(
   initialState,
@@ -46,8 +44,6 @@ export const workOrdersDomainReducer = createReducer(
     patch(endDeleting(state, id), { byId: state.get('byId').delete(id) }),
   ),
   on(deleteDraftWorkOrder.failure, (state, _error, { meta }) => endDeleting(state, meta?.id)),
-  on(finalizeWorkOrder.request, (state) => patch(state, { isFinalizing: true })),
-  on([finalizeWorkOrder.success, finalizeWorkOrder.failure], (state) => patch(state, { isFinalizing: false })),
   on([actionCreators.createWorkOrderRequest, actionCreators.showDraftWorkOrderRequest], (state, { baseRoute }) =>
     patch(state, { isPreparingDraft: true, baseRoute }),
   ),
@@ -67,6 +63,6 @@ export const workOrdersDomainReducer = createReducer(
     patch(state, { isParentScreenOverview }),
   ),
   on(actionCreators.finalizeWorkOrderFromOverviewRequest, (state) => patch(state, { baseRoute: overview })),
-  on(endRuns, (state) => patch(state, { isPreparingDraft: false, isFinalizing: false, deletingIds: [] })),
+  on(endRuns, (state) => patch(state, { isPreparingDraft: false, deletingIds: [] })),
   on(logout, () => initialState),
 )

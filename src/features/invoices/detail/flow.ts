@@ -1,5 +1,5 @@
 import { api } from '@/core/api/api'
-import { ApiError } from '@/core/api/error'
+import { isRefusal } from '@/core/api/error'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { ask, attempt, onLoad, onRequest } from '@/core/kit/onRequest'
 import { actionCreators, type Booking, type Payment } from '@/features/invoices/detail/actions'
@@ -42,9 +42,6 @@ function* needSameDue(seen: Invoice): Flow {
   if ('error' in fresh) throw fresh.error
   if (fresh.value.total.due.amount !== seen.total.due.amount) throw objection('invoices.due_has_changed')
 }
-
-/** The service itself has said no. After any other failure nobody knows whether it did what was asked. */
-const isRefusal = (error: unknown) => error instanceof ApiError && error.status !== undefined && error.status < 500
 
 /**
  * Sends a change, and ends when the invoice has been asked for again. If the answer got lost, the fresh invoice tells

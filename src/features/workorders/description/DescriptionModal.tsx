@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, TextInput } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { selectDescription } from '@/features/workorders/draft/selectors'
 import { useChange } from '@/features/workorders/draft/useChange'
@@ -10,6 +9,7 @@ import { isAndroidLook } from '@/platform/device'
 import { actionCreators } from '@/records/workOrders/actions'
 import { Divider } from '@/ui/bars/Divider'
 import { ErrorMessages } from '@/ui/feedback/Error'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -26,17 +26,16 @@ export function DescriptionModal() {
   return (
     // The shell makes room for Android's keyboard.
     <KeyboardAvoidingView behavior="padding" enabled={!isAndroidLook} style={styles.screen}>
-      <SafeAreaView edges={['top']} style={styles.top} />
-      <Header
-        title={translate(isStored ? 'work_orders.edit_comments' : 'work_orders.add_comments')}
-        removeText={isStored && text === '' ? translate('work_orders.remove') : undefined}
-        isSaving={save.isPending}
-        onSave={() => save.send({ description: text.trim() || null })}
-      />
-      <Divider wide light />
-      {save.isPending && <ActivityIndicator color={Tints.teal} style={styles.notice} />}
-      <ErrorMessages error={save.error} style={styles.notice} />
-      <SafeAreaView edges={['bottom']} style={styles.screen}>
+      <ModalFrame>
+        <Header
+          title={translate(isStored ? 'work_orders.edit_comments' : 'work_orders.add_comments')}
+          removeText={isStored && text === '' ? translate('work_orders.remove') : undefined}
+          isSaving={save.isPending}
+          onSave={() => save.send({ description: text.trim() || null })}
+        />
+        <Divider wide light />
+        {save.isPending && <ActivityIndicator color={Tints.teal} style={styles.notice} />}
+        <ErrorMessages error={save.error} style={styles.notice} />
         <TextInput
           autoFocus
           multiline
@@ -47,15 +46,14 @@ export function DescriptionModal() {
           onChangeText={setText}
           style={styles.input}
         />
-      </SafeAreaView>
+      </ModalFrame>
     </KeyboardAvoidingView>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tints.neutralLightest },
-  top: { backgroundColor: Tints.neutralLight },
-  notice: { marginTop: 2 * Metrics.gridSize },
+  screen: { flex: 1 },
+  notice: { marginVertical: 2 * Metrics.gridSize },
   input: {
     ...FontStyles.body,
     flex: 1,
@@ -63,6 +61,7 @@ const styles = StyleSheet.create({
     fontSize: 14,
     textAlignVertical: 'top',
     color: Tints.tealDarkest,
+    backgroundColor: Tints.neutralLightest,
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

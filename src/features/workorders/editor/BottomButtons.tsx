@@ -1,8 +1,8 @@
 import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
+import { selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import { translate } from '@/localisation/translate'
-import { selectIsFinalizing } from '@/records/workOrders/selectors'
 import { centred } from '@/ui/layout/centred'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
@@ -22,7 +22,7 @@ interface BottomButtonsProps {
 
 /** The bar over the editor's lower edge. */
 export function BottomButtons({ handleAddPress, onFinalizePress, finalizeIsVisible, isVisible }: BottomButtonsProps) {
-  const isFinalizing = useSelector(selectIsFinalizing)
+  const isFinalizing = useSelector(selectIsBuilding)
   useToastClearance(BAR_HEIGHT)
   return (
     <MotionView style={[styles.bar, gliding, isVisible ? styles.shown : styles.sunk]}>

@@ -15,6 +15,7 @@ import { useSendQuantities } from '@/features/workorders/products/useSendQuantit
 import { translate } from '@/localisation/translate'
 import { selectIsPreparingDraft } from '@/records/workOrders/selectors'
 import { Header } from '@/ui/header/Header'
+import { useIsKeyboardUp } from '@/ui/kit/useIsKeyboardUp'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
@@ -47,6 +48,7 @@ function Editor({ onBack }: { onBack: () => void }) {
   const hasSections = useSelector(selectSections).length > 0
   const isEditing = useSelector(selectIsEditingSection)
   const isTabletMode = useTabletMode()
+  const isKeyboardUp = useIsKeyboardUp()
   const [isAddScreenVisible, setIsAddScreenVisible] = useState(false)
   const [parentHeight, setParentHeight] = useState(0)
   const openAddScreen = () => setIsAddScreenVisible(true)
@@ -84,7 +86,9 @@ function Editor({ onBack }: { onBack: () => void }) {
           onFinalizePress={handleFinalizeWorkOrder}
         />
       </SafeAreaView>
-      <SafeAreaView edges={['bottom']} style={{ backgroundColor: isEditing ? Tints.neutralLight : Tints.white }} />
+      {!isKeyboardUp && (
+        <SafeAreaView edges={['bottom']} style={{ backgroundColor: isEditing ? Tints.neutralLight : Tints.white }} />
+      )}
       <Add isOpen={isAddScreenVisible} onCloseAddItem={() => setIsAddScreenVisible(false)} />
     </View>
   )

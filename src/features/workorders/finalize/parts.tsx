@@ -1,15 +1,16 @@
 import type { ReactNode } from 'react'
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
 import { icons } from '@/common/assets/images'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
 import { SecondaryButtonDark } from '@/ui/buttons/SecondaryButton'
 import { PressArea } from '@/ui/controls/PressArea'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Body, Meta, Title } from '@/ui/text/typography'
+import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -17,7 +18,7 @@ import { Tints } from '@/ui/tokens/tints'
 
 export function LightScreen({ children }: { children: ReactNode }) {
   useScreenStatusBar(Tints.neutralLight, 'dark')
-  return <SafeAreaView style={styles.screen}>{children}</SafeAreaView>
+  return <ModalFrame>{children}</ModalFrame>
 }
 
 /** A header that only says where back leads. */
@@ -63,6 +64,7 @@ interface Action {
 
 /** An outlined and a filled button of equal width. One that stands alone has all of it. */
 export function Footer({ outlined, filled }: { outlined?: Action | false; filled?: Action | false }) {
+  useToastClearance(BUTTON_HEIGHT + 2 * gridSize)
   return (
     <View style={[styles.footer, useTabletMode() && centred]}>
       {outlined ? <SecondaryButtonDark {...outlined} style={[styles.button, styles.outlined]} /> : null}
@@ -72,9 +74,9 @@ export function Footer({ outlined, filled }: { outlined?: Action | false; filled
 }
 
 const { gridSize } = Metrics
+const BUTTON_HEIGHT = 48
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tints.neutralLight },
   header: { paddingTop: 2, alignItems: 'flex-start' },
   back: {
     maxWidth: '100%',
@@ -90,7 +92,7 @@ const styles = StyleSheet.create({
   title: { marginTop: 2 * gridSize, marginBottom: 12, fontSize: 18, lineHeight: 24, textAlign: 'center' },
   text: { maxWidth: Metrics.feedCardMaxWidth, marginBottom: 2 * gridSize, textAlign: 'center' },
   messageButton: { minHeight: 44, backgroundColor: Tints.neutralLightest },
-  footer: { flexDirection: 'row', gap: 12, padding: 2 * gridSize },
-  button: { flex: 1, minHeight: 48, paddingHorizontal: 12 },
+  footer: { flexDirection: 'row', gap: gridSize, paddingHorizontal: gridSize, paddingVertical: 2 * gridSize },
+  button: { flex: 1, minHeight: BUTTON_HEIGHT, paddingHorizontal: gridSize },
   outlined: { backgroundColor: Tints.neutralLightest },
 })

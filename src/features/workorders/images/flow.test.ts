@@ -59,6 +59,8 @@ test('a picture that cannot be downloaded, or removed, is told', async () => {
   expect(service.fieldsOf('workOrders.deleteImage')).toHaveLength(3)
   expect(editor.feed().images).toEqual([{ id: 'b', uri: 'b' }])
   expect(editor.toasts()).toEqual(['1 picture failed to download', 'Locked'])
+  await editor.act(draft.clearStore())
+  expect(editor.toasts()).toEqual(['Locked'])
 })
 
 test('trying to finalize again brings along the picture that failed, once', async () => {

@@ -1,7 +1,7 @@
 import { api } from '@/core/api/api'
 import { ApiError } from '@/core/api/error'
 import { errorLines } from '@/core/errors'
-import { call, type Flow, put, select } from '@/core/kit/flow'
+import { call, type Flow, put, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { dispatch } from '@/core/store'
 import { actionCreators as toasts, newToastTimestamp } from '@/core/toasts/actions'
@@ -55,7 +55,7 @@ const handleUploadImages = (draft: Draft, pictures: readonly LocalFile[]): Flow 
   })
 
 function* handleDownloadImages(id: string, images: readonly WorkOrderImage[]): Flow {
-  // "Retry" may be pressed long after the draft was left.
+  // "Retry" may be pressed while its toast is sliding away.
   if (id !== (yield* select(selectCurrentWorkOrderId))) return
   const { failed } = yield* withProgress('work_orders.downloading_image', images, function* (image) {
     const { uri } = yield* downloadFile(image.location, { name: `img_${image.id}.jpg`, type: 'image/jpeg' })
@@ -64,7 +64,16 @@ function* handleDownloadImages(id: string, images: readonly WorkOrderImage[]): F
   if (failed.length === 0) return
   const key = failed.length > 1 ? 'images_failed_to_download' : 'image_failed_to_download'
   const title = translate(`work_orders.${key}`, { number: failed.length })
-  yield* put(toasts.showToast({ title, ...offerRetry(actionCreators.downloadImages({ id, images: failed })) }))
+  const timestamp = newToastTimestamp()
+  yield* put(
+    toasts.showToast({ timestamp, title, ...offerRetry(actionCreators.downloadImages({ id, images: failed })) }),
+  )
+  // The offer stands until it is taken, or the draft is left.
+  try {
+    yield* take(actionCreators.downloadImages)
+  } finally {
+    dispatch(toasts.hideToast(timestamp))
+  }
 }
 
 const handleDeleteImages = (draft: Draft, fileIds: readonly string[]): Flow =>

@@ -6,9 +6,9 @@ import { logout } from '@/core/session/actions'
 import { selectCurrentDocumentTemplate } from '@/features/workorders/documentTemplates/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators as header } from '@/features/workorders/header/actions'
-import { selectErrors, selectIsSending } from '@/features/workorders/lifecycle/selectors'
+import { selectErrors, selectIsBuilding, selectIsSending } from '@/features/workorders/lifecycle/selectors'
 import { actionCreators } from '@/records/workOrders/actions'
-import { isBeingDeletedSelectorFactory, selectIsFinalizing, selectWorkOrdersById } from '@/records/workOrders/selectors'
+import { isBeingDeletedSelectorFactory, selectWorkOrdersById } from '@/records/workOrders/selectors'
 
 const { finalizeWorkOrder, sendWorkOrder, deleteDraftWorkOrder, updateDraftWorkOrder } = actionCreators
 
@@ -23,7 +23,7 @@ test('finalizing waits for the changes, happens once, and the record is read aga
 
   await update.accept()
   expect(service.fieldsOf('workOrders.finalize')).toEqual([{ id: 'w', signature: 'signed' }])
-  expect(selectIsFinalizing(editor.getState())).toBe(false)
+  expect(selectIsBuilding(editor.getState())).toBe(false)
   expect(selectErrors(editor.getState())).toBeNull()
   expect(selectWorkOrdersById(editor.getState()).get('w')?.state).toBe('finalized')
 })

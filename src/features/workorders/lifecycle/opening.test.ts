@@ -146,3 +146,13 @@ describe('finalizing from the overview', () => {
     expect(editor.opened).toHaveLength(1)
   })
 })
+
+test.each([
+  actionCreators.showDraftWorkOrderRequest({ id: 'w', baseRoute }),
+  actionCreators.finalizeWorkOrderFromOverviewRequest('w'),
+])('a draft that makes no sense is told, and leads back ($type)', async (request) => {
+  const editor = startEditor()
+  service.answers['workOrders.info'] = () => ({ data: { id: 'w', custom_fields: [{ value: 1 }] } })
+  await editor.act(request)
+  expect([editor.screen(), ...editor.toasts()]).toEqual([baseRoute.routeName, 'Something went wrong'])
+})

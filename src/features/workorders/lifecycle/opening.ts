@@ -49,11 +49,11 @@ export function* watchOpening(): Flow {
     }
   })
   yield* onEvery(actionCreators.showDraftWorkOrderRequest, ({ payload }) =>
-    untilLeft(handleShowDraftWorkOrder(payload)),
+    untilLeft(orTurnBack(payload.baseRoute, handleShowDraftWorkOrder(payload))),
   )
   yield* onEvery(actionCreators.showFinalizedWorkOrder, handleShowFinalizedWorkOrder)
   yield* onEvery(actionCreators.finalizeWorkOrderFromOverviewRequest, ({ payload: id }) =>
-    untilLeft(handleFinalizeWorkOrderFromOverview(id)),
+    untilLeft(orTurnBack({ routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW }, handleFinalizeWorkOrderFromOverview(id))),
   )
 }
 
@@ -107,7 +107,7 @@ function* handleCreateDraftWorkOrder(
   }
 }
 
-function* handleShowDraftWorkOrder({ id, baseRoute }: ShowDraft): Flow {
+function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {
   openEditor()
   // What the user changed just before leaving it belongs to the draft that is read.
   yield* getDraft(id).changes.finish()
@@ -115,11 +115,7 @@ function* handleShowDraftWorkOrder({ id, baseRoute }: ShowDraft): Flow {
   const include = [...EDITOR_RECORDS, ...(seesProjects ? PROJECT_RECORDS : [])]
   // The definitions name the cards of custom fields. Without them the draft opens all the same.
   const [result] = yield* all([handleFetchWorkOrder({ id, include, includes: 'images' }), loadDefinitions()])
-  if ('error' in result) {
-    yield* turnBack(baseRoute, result.error)
-    yield* put(actionCreators.showDraftWorkOrderFailure())
-    return
-  }
+  if ('error' in result) throw result.error
   const { workOrder } = result
   yield* initializeWorkOrderValues(workOrder)
   yield* put(actionCreators.showDraftWorkOrderSuccess())
@@ -140,18 +136,17 @@ function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Pa
 
 /** Opens the finalize screen for a draft that is complete, and leaves the reason for one that isn't. */
 function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
-  const overview: Route = { routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW }
   navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, { screen: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
   const { changes, failures } = getDraft(id)
   yield* changes.finish()
   // A change that is sent again builds on these lines, and must not cut them off from the library.
   const include = failures.size > 0 ? EDITOR_RECORDS : []
   const [fetched, loaded] = yield* all([handleFetchWorkOrder({ id, include }), loadDefinitions()])
-  if ('error' in fetched) return yield* turnBack(overview, fetched.error)
+  if ('error' in fetched) throw fetched.error
   const { time, custom_fields = [] } = mapWorkOrderValues(fetched.workOrder)
   if (!time) return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))
 
-  if ('error' in loaded) return yield* turnBack(overview, loaded.error)
+  if ('error' in loaded) throw loaded.error
   const fields = findUnanswered(loaded.definitions, custom_fields).map(({ label }) => label)
   if (fields.length > 0) {
     return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'custom_fields', fields }))
@@ -163,7 +158,13 @@ function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   })
 }
 
-function* turnBack(route: Route, error: unknown): Flow {
-  returnTo(route)
-  yield* handleShowToast(errorLines(error, 'communication.something_went_wrong').join(' '))
+/** A draft that can't be fetched, or makes no sense, must not leave the user on a loading screen. */
+function* orTurnBack(route: Route, loading: Flow): Flow {
+  try {
+    yield* loading
+  } catch (error) {
+    returnTo(route)
+    yield* handleShowToast(errorLines(error, 'communication.something_went_wrong').join(' '))
+    yield* put(actionCreators.showDraftWorkOrderFailure())
+  }
 }
