@@ -222,6 +222,24 @@ test('a phone call belongs to the planned call only while that is in view', asyn
   await expect(button(page, /^Call with Ann Abel.*Done/)).toBeVisible()
 })
 
+test('time on a call that nobody answered starts from nothing, not from the planned hour', async ({
+  page,
+  service,
+}) => {
+  await openArea(page, 'Calls')
+  await annsRow(page).click()
+  await button(page, 'Call').click()
+  await phone(page, 0)
+  await logAs(page, 'No answer')
+  await button(page, 'Add time tracking').click()
+  await button(page, 'Save').click()
+  await expect(shown(page, 'The duration must be bigger than 0 seconds')).toBeVisible()
+  await box(page, 'Duration: minutes').fill('2')
+  await button(page, 'Save').click()
+  await expect(heading(page, 'Timetracking added!')).toBeVisible()
+  expect(await service.getRecords('timeTracking')).toMatchObject([{ duration: 120 }])
+})
+
 test('a form that is open when a phone call ends outlives the logging and its follow-up', async ({ page, service }) => {
   await openArea(page, 'Contacts')
   await button(page, 'Ann Abel').click()

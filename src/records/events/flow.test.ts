@@ -94,7 +94,7 @@ describe('cancelling a meeting with its work orders', () => {
   })
 })
 
-test('after an update the people and companies that the event names are fetched', async () => {
+test('after an update the event is fetched, with the people and companies that it names', async () => {
   const store = start()
   const answer = jest.fn()
   service.answers = {
@@ -114,6 +114,7 @@ test('after an update the people and companies that the event names are fetched'
   )
   await settle()
   expect(answer.mock.calls).toEqual([[{ value: undefined }]])
+  expect(selectById(store.getState()).get('7')?.links).toEqual([{ type: 'company', id: 'acme' }])
   expect(service.fieldsOf('contacts.list')).toMatchObject([{ filter: { ids: ['ann'] } }])
   expect(service.fieldsOf('companies.list')).toMatchObject([{ filter: { ids: ['acme'] } }])
   expect(selectContactsById(store.getState()).has('ann')).toBe(true)

@@ -5,6 +5,7 @@ import { getUsersListForIds } from '@/core/users/olderActions'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { handleFetchCompaniesList } from '@/records/companies/flow'
 import { handleFetchContactList } from '@/records/contacts/flow'
+import { actionCreators } from '@/records/events/actions'
 import { idsOf } from '@/records/events/helpers'
 import * as actions from '@/records/events/olderActions'
 import type { OlderEvent } from '@/records/events/olderActions'
@@ -47,6 +48,8 @@ function* getCalendarEventsFlow(action: ReturnType<typeof actions.getPastCalenda
 function* getCalendarEventsInfoFlow({ id }: { id: string }): Flow {
   try {
     const reply = yield* call(() => api.events.info({ id }))
+    // Who left the form during its save has a detail that asked too early, and would start the next edit from that.
+    yield* put(actionCreators.fetchCalendarEvent.success([reply.data]))
     const { creator } = reply.data
     const links = reply.data.links ?? []
     const attendees = reply.data.attendees ?? []
