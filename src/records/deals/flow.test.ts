@@ -37,6 +37,15 @@ test('a deal comes with its customer and its quotations, and a late list leaves 
   ])
 })
 
+test('a reply that holds only the id is a failure, and leaves the stored deal', async () => {
+  const { run, dispatch, getState } = createRecordStore()
+  void run(watchDealFlow)
+  dispatch(fetchAllDeals.success([deal]))
+  service.answers['deals.info'] = () => ({ data: { id: 'd' } })
+  expect(await run(() => ask(deals.fetchDeal, { id: 'd' }))).toHaveProperty('error')
+  expect(dealByIdSelectorFactory('d')(getState())).toEqual(deal)
+})
+
 test('what is empty is left out of a new deal and cleared in a changed one, but for custom fields that never came', () => {
   const values = { title: 'Roof', lead: customer, estimated_value: { amount: '1200.50', currency: 'EUR' } }
   const filled = { title: 'Roof', lead: { customer }, estimated_value: { amount: 1200.5, currency: 'EUR' } }

@@ -40,7 +40,8 @@ export function* watchDealFlow(): Flow {
 /** The customer comes along. What else the deal points to is asked for, and comes in its own time. */
 function* loadDeal({ id }: Identified): Flow<Deal> {
   const { data: deal, included } = yield* call(api.deals.info, { id, include: 'customer,quotations' })
-  if (deal?.id !== id) throw new ApiError('deals.info')
+  // An edit of a deal that came without its fields would clear them.
+  if (deal.id !== id || typeof deal.title !== 'string') throw new ApiError('deals.info')
   if (included?.contact?.length) yield* put(contacts.fetchContacts.success(included.contact))
   if (included?.company?.length) yield* put(companies.fetchCompanies.success(included.company))
   if (deal.custom_fields)

@@ -9,7 +9,7 @@ test("a deal's changes reach the service in the order of the presses, and hold u
   void run(watchDealFlow)
   void run(watchDealDetailFlow)
   const slow = heldBack({})
-  service.answers['deals.info'] = ({ id }: { id: string }) => ({ data: { id } })
+  service.answers['deals.info'] = ({ id }: { id: string }) => ({ data: { id, title: id } })
   service.answers['deals.move'] = ({ phase_id }: { phase_id: string }) =>
     phase_id === 'slip' ? slow.answer().then(() => refuse()) : {}
   const changes = () => service.asked.filter(([call]) => call !== 'deals.info')
