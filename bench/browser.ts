@@ -143,15 +143,17 @@ async function openingAContact(browser: Browser) {
 
 async function timerTick(browser: Browser) {
   await withService({}, async (address) => {
-    const put = (kind: string, records: object[]) =>
-      fetch(`${address}/_control/records/${kind}`, {
-        method: 'PUT',
+    const control = (method: string, path: string, body?: object) =>
+      fetch(`${address}/_control/${path}`, {
+        method,
         headers: { 'Content-Type': 'application/json' },
-        body: JSON.stringify(records),
+        body: JSON.stringify(body),
       })
-    const [me] = (await (await fetch(`${address}/_control/records/users`)).json()) as { id: string }[]
-    const minute = (number: number) => new Date(new Date().setHours(0, number, 0, 0)).toISOString()
-    await fetch(`${address}/_control/records/timeTracking`, { method: 'DELETE' })
+    const put = (kind: string, records: object[]) => control('PUT', `records/${kind}`, records)
+    await control('POST', 'reset', { data: 'empty' })
+    const [me] = (await (await control('GET', 'records/users')).json()) as { id: string }[]
+    const minute = (number: number) =>
+      new Date(new Date().setHours(0, number, 0, 0)).toISOString().replace('.000Z', '+00:00')
     await put(
       'timeTracking',
       Array.from({ length: 100 }, (_, number) => ({

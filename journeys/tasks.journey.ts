@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
-import { answerAlert, button, field, goBack, heading, openArea, pick, press, refusal, shown, tab } from './steps'
+import { answerAlert, button, field, goBack, heading, openArea, pick, press, refusal, scrollTo, shown, tab } from './steps'
 
 const me = { type: 'user', id: '42' }
 const mill = { type: 'company', id: 'mill' }
@@ -77,6 +77,21 @@ test('browse both sides, search, and look at what is assigned to nobody', async 
   await press(page, /^Sweep the yard/)
   await goBack(page)
   await expect(button(page, /Due /)).toHaveText([/Order hooks/, /Call back/])
+})
+
+test('a task of the second page is in its place on the way back', async ({ page, service }) => {
+  const more = Array.from({ length: 150 }, (_, n) => ({ id: `t${n}`, title: `Task ${n}`, due_on: `${2022 + n}-01-01` }))
+  await service.putRecords(
+    'tasks',
+    more.map((task) => ({ ...task, assignee: me })),
+  )
+  await openArea(page, 'Tasks')
+  const last = page.getByText('Task 149')
+  await scrollTo(page, last)
+  await last.click()
+  await expect(heading(page, 'Task 149')).toBeVisible()
+  await goBack(page)
+  await expect(button(page, /^Task 148/)).toBeInViewport()
 })
 
 test('add from the quick add, picking customer, deal, project and phase in any order', async ({ page, service }) => {

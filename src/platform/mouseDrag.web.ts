@@ -18,7 +18,7 @@ export function dragPagesByMouse(scrollView: unknown): () => void {
   const begin = ({ pointerType, button, clientX }: PointerEvent) => {
     hasDragged = false
     start = pointerType === 'mouse' && button === 0 ? { x: clientX, offset: scrollView.scrollLeft } : undefined
-    if (!start) style.scrollSnapType = ''
+    snapAgain()
   }
 
   const move = ({ clientX }: PointerEvent) => {
@@ -37,9 +37,11 @@ export function dragPagesByMouse(scrollView: unknown): () => void {
     const { width } = scrollView.getBoundingClientRect()
     const share = (from.x - clientX) / width
     const page = Math.round(from.offset / width) + (Math.abs(share) < TURNS_AT ? 0 : Math.sign(share))
-    scrollView.scrollTo({ left: page * width, behavior: 'smooth' })
+    // react-native-web has put a `scrollTo` of its own on the element, with other arguments.
+    scrollView.scroll({ left: page * width, behavior: 'smooth' })
   }
 
+  // Only for the next finger or wheel: any earlier it would turn the slide back to the nearest page.
   const snapAgain = () => {
     if (!start) style.scrollSnapType = ''
   }
@@ -51,7 +53,6 @@ export function dragPagesByMouse(scrollView: unknown): () => void {
 
   scrollView.addEventListener('pointerdown', begin, options)
   scrollView.addEventListener('click', dropClick, options)
-  scrollView.addEventListener('scrollend', snapAgain, options)
   scrollView.addEventListener('wheel', snapAgain, { ...options, passive: true })
   window.addEventListener('pointermove', move, options)
   window.addEventListener('pointerup', end, options)

@@ -24,6 +24,7 @@ export type Twins = [
   Twin<typeof import('@/platform/PdfView'), typeof import('@/platform/PdfView.web')>,
   Twin<typeof import('@/platform/pageLanguage'), typeof import('@/platform/pageLanguage.web')>,
   Twin<typeof import('@/platform/phoneCalls'), typeof import('@/platform/phoneCalls.web')>,
+  Twin<typeof import('@/platform/scrollPlace'), typeof import('@/platform/scrollPlace.web')>,
   Twin<typeof import('@/platform/secureStore'), typeof import('@/platform/secureStore.web')>,
   Twin<typeof import('@/platform/shrinkPicture'), typeof import('@/platform/shrinkPicture.web')>,
   Twin<typeof import('@/platform/signIn'), typeof import('@/platform/signIn.web')>,

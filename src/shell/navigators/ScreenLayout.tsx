@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { screenWillAppear } from '@/core/navigation/events'
 import { dispatch } from '@/core/store'
 import { keepOutOfReach, takeFocus } from '@/platform/focus'
+import { keepScrollPlace } from '@/platform/scrollPlace'
 import { ErrorBoundary } from '@/shell/ErrorBoundary'
 import { StandIn } from '@/shell/navigators/StandIn'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
@@ -19,6 +20,7 @@ function ScreenLayout({ children }: { children: ReactNode }) {
   const isInFront = useIsScreenInFront()
   const [loads] = useState<ScreenLoads>(() => new Map())
   useEffect(() => (isInFront ? takeFocus : keepOutOfReach)(screen.current), [isInFront])
+  useEffect(() => (isInFront ? keepScrollPlace(screen.current) : undefined), [isInFront])
   return (
     <View ref={screen} style={styles.screen}>
       <ErrorBoundary renderFailure={(retry) => <Failure loads={loads} onRetry={retry} />}>
