@@ -1,6 +1,19 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
-import { answerAlert, button, field, goBack, heading, openArea, pick, press, refusal, scrollTo, shown, tab } from './steps'
+import {
+  answerAlert,
+  button,
+  field,
+  goBack,
+  heading,
+  openArea,
+  pick,
+  press,
+  refusal,
+  scrollTo,
+  shown,
+  tab,
+} from './steps'
 
 const me = { type: 'user', id: '42' }
 const mill = { type: 'company', id: 'mill' }
