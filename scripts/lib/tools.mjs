@@ -96,9 +96,7 @@ export async function build(platform, folder = platform === 'web' ? 'dist' : `di
   const state = sourceState()
   const mark = path.join(folder, '.built')
   if (read(mark) === state) return { ok: true, output: 'unchanged' }
-  // Compiling takes longest, and the Android bundle shows that the same code compiles.
-  const options = platform === 'ios' ? ['--no-bytecode'] : []
-  const result = await start('expo', ['export', '--platform', platform, '--output-dir', folder, ...options], {
+  const result = await start('expo', ['export', '--platform', platform, '--output-dir', folder], {
     ...quietExpo,
     ...env,
   })
