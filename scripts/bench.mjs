@@ -1,22 +1,21 @@
-// `npm run bench`: measures the app and prints one table. The machine's own noise is in every number, so it compares an
-// empty app built beside it, and never fails a build.
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+// `npm run bench`: measures the app and prints one table, with the targets beside the figures. `npm run bench -- lists
+// memory` measures only these subjects. The machine's own noise is in every time, so a missed target fails no build.
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { findChromium } from './lib/chromium.mjs'
-import { build, install, quietExpo, start, stop } from './lib/tools.mjs'
+import { build, install, start, stop } from './lib/tools.mjs'
+
+const inBrowser = readdirSync('bench/browser/subjects').map((file) => path.parse(file).name)
+const subjects = [...inBrowser, 'logic', 'tools']
+const chosen = process.argv.length > 2 ? process.argv.slice(2) : subjects
+if (chosen.some((subject) => !subjects.includes(subject))) stop(`The subjects are: ${subjects.join(', ')}.`)
 
 install()
 const folder = mkdtempSync(path.join(tmpdir(), 'brevano-bench-'))
 const rowsFile = path.join(folder, 'rows')
 writeFileSync(rowsFile, '')
-
-const env = {
-  CHROMIUM: findChromium(),
-  BENCH_ROWS: rowsFile,
-  EMPTY_APP: path.join(folder, 'empty'),
-  ROWS_APP: path.join(folder, 'rows-app'),
-}
+const env = { BENCH_ROWS: rowsFile, EMPTY_APP: 'dist-empty' }
 
 function need({ ok, output }) {
   if (!ok) stop(output)
@@ -29,22 +28,33 @@ async function timed(name, command, args) {
   writeFileSync(rowsFile, `${JSON.stringify(row)}\n`, { flag: 'a' })
 }
 
-const buildOther = (app, output) =>
-  start('expo', ['export', '--platform', 'web', '--output-dir', output], { ...quietExpo, BREVANO_APP: app })
+async function buildEmptyApp() {
+  need(await build('web', env.EMPTY_APP, { BREVANO_APP: 'bench/apps/empty' }))
+  // It is built into the app's page, whose fonts it has no use for.
+  const page = path.join(env.EMPTY_APP, 'index.html')
+  writeFileSync(page, readFileSync(page, 'utf8').replaceAll(/<link rel="preload"[^>]*>/g, ''))
+}
 
-console.log('Building …')
-need(await build('web'))
-need(await buildOther('bench/apps/empty', env.EMPTY_APP))
-need(await buildOther('bench/apps/rows', env.ROWS_APP))
+async function measure(subject) {
+  if (subject === 'logic') return need(await start('jest', ['--config', 'bench/jest.config.js'], env))
+  if (subject === 'tools') {
+    await timed('Type check', 'tsc', ['--noEmit'])
+    await timed('Lint', 'oxlint', ['-c', 'oxlint.config.mjs'])
+    return timed('Unit tests', 'jest', [])
+  }
+  need(await build('web'))
+  if (subject === 'start') await buildEmptyApp()
+  need(await start('tsx', ['bench/browser/main.ts', subject], { ...env, CHROMIUM: findChromium() }))
+}
 
-console.log('Measuring …')
-need(await start('tsx', ['bench/browser.ts'], env))
-need(await start('jest', ['--config', 'bench/jest.config.js'], env))
-await timed('Type check', 'tsc', ['--noEmit'])
-await timed('Lint', 'oxlint', ['-c', 'oxlint.config.mjs'])
-await timed('Unit tests', 'jest', [])
+for (const subject of chosen) {
+  console.log(`Measuring: ${subject} …`)
+  await measure(subject)
+}
 
 const rows = readFileSync(rowsFile, 'utf8').trim().split('\n').map(JSON.parse)
 const width = Math.max(...rows.map(({ name }) => name.length))
-console.log(`\n${rows.map(({ name, value }) => `${name.padEnd(width)}  ${value.padStart(10)}`).join('\n')}`)
+const line = ({ name, value, target = '', isMissed }) =>
+  `${name.padEnd(width)}  ${value.padStart(10)}  ${target.padStart(10)}${isMissed ? '  missed' : ''}`.trimEnd()
+console.log(`\n${[{ name: '', value: 'measured', target: 'at most' }, ...rows].map(line).join('\n')}`)
 rmSync(folder, { recursive: true })

@@ -49,5 +49,5 @@ test('a selector of one contact', () => {
     contactModule = store(contactModule, number)
     expect(select(root())).toBe(first)
   }
-  row('One contact: worked out again while others change', String(select.recomputations() - before), 'times')
+  row('One contact: worked out again while others change', select.recomputations() - before, 'times', 0)
 })

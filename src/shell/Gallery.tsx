@@ -1,5 +1,4 @@
 import { PortalHost, PortalProvider } from '@gorhom/portal'
-import { useFonts } from 'expo-font'
 import { createElement, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
@@ -17,6 +16,7 @@ import { contactModuleReducer } from '@/records/contacts/slice'
 import { areaLevelTwoReducer } from '@/records/areas/slice'
 import { departmentModuleReducer } from '@/records/departments/slice'
 import { newUsersReducer } from '@/core/users/slice'
+import { useAppFonts } from '@/shell/useAppFonts'
 import { lookPages } from '@/ui/gallery/pages'
 import { TertiaryButton } from '@/ui/buttons/TertiaryButton'
 import { Toggle } from '@/ui/controls/Toggle'
@@ -49,11 +49,7 @@ if (look === 'tablet') setTabletMode(true)
 
 /** Every part of the interface in its variants: for those who build the app, not part of it. */
 export function App() {
-  const [hasFonts] = useFonts({
-    'InterUI-Regular': require('@/common/assets/fonts/InterUI-Regular.ttf'),
-    'InterUI-Medium': require('@/common/assets/fonts/InterUI-Medium.ttf'),
-    'InterUI-Bold': require('@/common/assets/fonts/InterUI-Bold.ttf'),
-  })
+  const hasFonts = useAppFonts()
   if (!hasFonts) return null
   return (
     <GestureHandlerRootView style={styles.fill}>

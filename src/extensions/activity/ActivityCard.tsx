@@ -8,7 +8,9 @@ import { SOURCES } from '@/core/analytics/sources'
 import { openRecord } from '@/core/navigation/openRecord'
 import { cardIcons, colorsByCode } from '@/extensions/activity/look'
 import { relatedRecord } from '@/extensions/activity/relatedRecord'
+import { dateToActivityItemFormatString } from '@/extensions/activity/sections'
 import type { Activity } from '@/extensions/activity/types'
+import { isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { PressArea } from '@/ui/controls/PressArea'
 import { Body, Meta } from '@/ui/text/typography'
@@ -27,9 +29,10 @@ interface ActivityCardProps extends Activity {
  * lies behind that row and the description's.
  */
 export const ActivityCard = memo(function ActivityCard(props: ActivityCardProps) {
-  const { title, date, description, relatesTo, parentId, isLast } = props
+  const { title, recordedAt, description, relatesTo, parentId, isLast } = props
   const dispatch = useDispatch()
   const [isExpanded, setIsExpanded] = useState(false)
+  const date = dateToActivityItemFormatString(isoToDate(recordedAt))
   const record = relatedRecord(relatesTo, parentId)
 
   const open =

@@ -2,11 +2,15 @@ import { heldBack, service, settle } from '@/core/kit/testService'
 import { actionCreators } from '@/extensions/activity/actions'
 import { watchContactsActivitiesFlow } from '@/extensions/activity/flow'
 import { relatedRecord } from '@/extensions/activity/relatedRecord'
-import { dateToSectionHeaderFormatString, toSections } from '@/extensions/activity/sections'
+import {
+  dateToActivityItemFormatString,
+  dateToSectionHeaderFormatString,
+  toSections,
+} from '@/extensions/activity/sections'
 import { timelineSelectorFactory } from '@/extensions/activity/selectors'
 import { activitiesReducer, contactDetailActivityReducer } from '@/extensions/activity/slice'
 import type { ActivityRecord, HistoryRequest } from '@/extensions/activity/types'
-import { dateToISO, subtractDays } from '@/localisation/dates'
+import { dateToISO, isoToDate, subtractDays } from '@/localisation/dates'
 import { createRecordStore } from '@/records/kit/testStore'
 
 const daysAgo = (days: number) => subtractDays(new Date(), days)
@@ -35,7 +39,7 @@ test.each([
 
 const entry = (id: string, recordedAt: string): ActivityRecord => ({ id, title: id, type: 'note', recordedAt })
 
-test('entries gather under their title, and one with an unreadable date shows without it', () => {
+test('entries gather under their title, and one with an unreadable date stays with the one before it', () => {
   const sections = toSections([
     entry('first', ''),
     entry('a', dateToISO(daysAgo(3))),
@@ -44,16 +48,18 @@ test('entries gather under their title, and one with an unreadable date shows wi
     entry('c', dateToISO(daysAgo(6))),
   ])
   expect(sections).toMatchObject([
-    { title: undefined, data: [{ id: 'first', date: '' }] },
-    { title: 'Past week', data: [{ id: 'a' }, { id: 'c', date: expect.stringMatching(/^last \w+day at/) as string }] },
-    {
-      title: 'Past month',
-      data: [
-        { id: 'b', date: expect.stringMatching(/, \d{4}/) as string },
-        { id: 'odd', date: '' },
-      ],
-    },
+    { title: undefined, data: [{ id: 'first' }] },
+    { title: 'Past week', data: [{ id: 'a' }, { id: 'c' }] },
+    { title: 'Past month', data: [{ id: 'b' }, { id: 'odd' }] },
   ])
+})
+
+test.each([
+  [daysAgo(6), /^last \w+day at/],
+  [daysAgo(10), /, \d{4}/],
+  [isoToDate('last spring'), /^$/],
+])('the card of %s says %s', (date, text) => {
+  expect(dateToActivityItemFormatString(date)).toMatch(text)
 })
 
 test.each([

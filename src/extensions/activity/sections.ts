@@ -25,6 +25,7 @@ export function dateToSectionHeaderFormatString(date: Date): string {
   return translate('date.past_multiple_years', { years: Math.ceil(days / 365) })
 }
 
+/** Empty for a date that can't be read. */
 export function dateToActivityItemFormatString(date: Date, locale?: string): string {
   const days = daysSince(date)
   if (days === 0) return dateToDistanceString(date, new Date(), locale)
@@ -40,7 +41,7 @@ export function toSections(entries: readonly ActivityRecord[]): readonly Activit
     const time = isoToDate(entry.recordedAt)
     if (!Number.isNaN(time.getTime())) title = dateToSectionHeaderFormatString(time)
     const data = sections.get(title) ?? []
-    data.push({ ...entry, ...iconOf(entry.type), date: dateToActivityItemFormatString(time) })
+    data.push({ ...entry, ...iconOf(entry.type) })
     sections.set(title, data)
   }
   return Array.from(sections, ([sectionTitle, data]) => ({ title: sectionTitle, data }))

@@ -11,8 +11,6 @@ export interface ActivityRecord extends Pick<HistoryEntry, 'id' | 'type' | 'titl
 
 /** An entry as its card shows it. */
 export interface Activity extends ActivityRecord {
-  /** Empty when the entry's time can't be read. */
-  readonly date: string
   readonly iconType: IconType
   readonly iconColorCode: IconColorCode
 }

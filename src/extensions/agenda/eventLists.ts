@@ -6,7 +6,7 @@ import { pickRecords } from '@/core/kit/pickRecords'
 import type { Result } from '@/core/kit/result'
 import type { RootState } from '@/core/root/rootState'
 import { type AgendaRequest, agendaSelectors, type AgendaState, type Side } from '@/extensions/agenda/lists'
-import { dateToAPIDate, dateToExtraLongDateStringWithoutYear, dateToISO, isoToDate } from '@/localisation/dates'
+import { dateToExtraLongDateStringWithoutYear, dateToISO, isoToDate } from '@/localisation/dates'
 import type { ActivityTypeName } from '@/records/activityTypes/actions'
 import { getActivityTypeId } from '@/records/activityTypes/flow'
 import { handleFetchCalendarEventList } from '@/records/events/flow'
@@ -47,7 +47,7 @@ function toDaySections(events: readonly CalendarEvent[]): readonly Section<Calen
   const days = new Map<string, Section<CalendarEvent> & { data: CalendarEvent[] }>()
   for (const event of events) {
     const start = isoToDate(event.starts_at)
-    const key = dateToAPIDate(start)
+    const key = start.toDateString()
     const day = days.get(key) ?? { key, title: dateToExtraLongDateStringWithoutYear(start), data: [] }
     day.data.push(event)
     days.set(key, day)
