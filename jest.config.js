@@ -6,6 +6,8 @@ const modern =
   'react-native|@react-native|expo|@expo|@react-navigation|@sentry|@gorhom|react-redux|redux|@redux-saga|immutable|reselect|color'
 
 module.exports = {
+  // The first test of a file compiles the screens that it draws, which takes long on a busy machine.
+  testTimeout: 60_000,
   projects: [
     {
       displayName: 'logic',

@@ -4,6 +4,7 @@ import 'react-native-gesture-handler/jestSetup'
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('react-native-blob-util', () => ({}))
 jest.mock('react-native-pdf', () => 'Pdf')
+jest.mock('expo-intent-launcher', () => ({}))
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 )
