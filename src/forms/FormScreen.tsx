@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react-native'
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { Divider } from '@/ui/bars/Divider'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { ErrorMessages } from '@/ui/feedback/Error'
 import { LoadingView } from '@/ui/feedback/LoadingView'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { useLastKnown } from '@/ui/kit/useLastKnown'
@@ -132,7 +133,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
           onTouchStart={leaveToUser}
           style={isTabletMode && centred}
         >
-          {isPending ? <ActivityIndicator color={Tints.teal} style={styles.notice} /> : null}
+          {isPending ? <Spinner color={Tints.teal} style={styles.notice} /> : null}
           <ErrorMessages error={error} style={styles.notice} />
           <Form {...formProps} initialValues={values} ref={form}>
             {children}

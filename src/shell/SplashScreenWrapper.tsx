@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect } from 'react'
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { illustrations, logos } from '@/common/assets/images'
 import { selectIsSplashScreenShown } from '@/core/session/selectors'
 import { setStatusBar } from '@/platform/statusBar'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -19,7 +20,7 @@ export function SplashScreenWrapper({ children }: { children: ReactNode }) {
       {isSplashScreenShown ? (
         <View style={styles.splash}>
           <Image source={logos.logoInverse} resizeMode="contain" style={styles.logo} />
-          <ActivityIndicator color={Tints.neutralLightest} style={styles.spinner} />
+          <Spinner color={Tints.neutralLightest} style={styles.spinner} />
         </View>
       ) : (
         // In a browser pictures come over the connection: this one is needed when there is none.

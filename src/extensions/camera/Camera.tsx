@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { icons } from '@/common/assets/images'
 import { navigationService } from '@/core/navigation/navigationService'
@@ -9,6 +9,7 @@ import type { CameraStatus, Shutter } from '@/platform/camera.types'
 import { reportError } from '@/platform/crashReports'
 import { isAndroidLook } from '@/platform/device'
 import { lockToPortrait, unlockOrientation } from '@/platform/orientation'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { Header } from '@/ui/header/Header'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Body } from '@/ui/text/typography'
@@ -52,7 +53,7 @@ export function Camera(props: CameraProps) {
           <Image source={{ uri: picture.uri }} resizeMode="contain" style={[StyleSheet.absoluteFill, styles.black]} />
         ) : null}
         {isBusy || status === 'starting' ? (
-          <ActivityIndicator size="large" color={Tints.neutralLightest} />
+          <Spinner size="large" color={Tints.neutralLightest} />
         ) : status === 'unavailable' && !picture ? (
           <Body numberOfLines={6} style={styles.noAccess}>
             {translate('camera.no_access')}

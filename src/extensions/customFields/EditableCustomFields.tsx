@@ -1,5 +1,5 @@
 import { useLayoutEffect, useMemo, useRef } from 'react'
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { useSelector } from 'react-redux'
 import {
   CustomFieldEditor,
@@ -15,6 +15,7 @@ import { translate } from '@/localisation/translate'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { CustomFieldContext, CustomFieldInput, CustomFieldValue } from '@/records/types/customFields'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -55,7 +56,7 @@ export function EditableCustomFields({ context, record }: EditableCustomFieldsPr
   return (
     <FormSection name="customFields" title={translate('general.custom_fields')}>
       {error ? <LoadFailedLine error={error} onRetry={retry} /> : null}
-      {!areLoaded && !error ? <ActivityIndicator color={Tints.teal} style={styles.spinner} /> : null}
+      {!areLoaded && !error ? <Spinner color={Tints.teal} style={styles.spinner} /> : null}
       {fields}
     </FormSection>
   )

@@ -1,10 +1,11 @@
 import { memo } from 'react'
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { actionCreators as toastActions } from '@/core/toasts/actions'
 import { dateToShortDateString, isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { useRequest } from '@/ui/kit/useRequest'
 import { type RowPlace, SectionRow } from '@/ui/pagedList/SectionRow'
 import { TableCell } from '@/ui/rows/TableCell'
@@ -31,7 +32,7 @@ export const LinkedFile = memo(function LinkedFile({ subject, file, ...place }: 
             <Meta>{dateToShortDateString(isoToDate(file.updatedAt))}</Meta>
           </TableCell.Subtitle>
         </TableCell.TitleGroup>
-        {open.isPending && <ActivityIndicator color={Tints.mint} style={styles.busy} />}
+        {open.isPending && <Spinner color={Tints.mint} style={styles.busy} />}
       </TableCell>
     </SectionRow>
   )

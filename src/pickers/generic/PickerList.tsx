@@ -1,5 +1,5 @@
 import { type ReactElement, type ReactNode, useEffect, useRef } from 'react'
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 import { translate } from '@/localisation/translate'
 import type { Entry } from '@/pickers/generic/entries'
 import type { SelectSection, SelectTabConfig } from '@/pickers/types'
@@ -7,6 +7,7 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
 import { useScrollProps } from '@/ui/collapsable/useScrollProps'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { useLatest } from '@/ui/kit/useLatest'
 import { centred } from '@/ui/layout/centred'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
@@ -61,7 +62,7 @@ export function PickerList<Item>(props: PickerListProps<Item>) {
     const startsBox = look.isInBox && isFirst && entries[index - 1]?.kind !== 'header'
     return <View style={startsBox && styles.apart}>{renderRow(item, { isFirst, isLast, isInBox: look.isInBox })}</View>
   }
-  const spinner = <ActivityIndicator color={Tints.mint} style={styles.more} />
+  const spinner = <Spinner color={Tints.mint} style={styles.more} />
   return (
     <>
       <FlatList

@@ -4,14 +4,17 @@ import { Tints } from '@/ui/tokens/tints'
 interface ProgressBarProps {
   /** The completed part, from 0 to 1. Nothing of nothing (not a number) counts as 0. */
   progress: number
+  /** What the completed part is, for screen readers. */
+  label: string
   style?: StyleProp<ViewStyle>
 }
 
-export function ProgressBar({ progress, style }: ProgressBarProps) {
+export function ProgressBar({ progress, label, style }: ProgressBarProps) {
   const completed = Math.min(Math.max(progress || 0, 0), 1)
   return (
     <View
       role="progressbar"
+      aria-label={label}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(completed * 100)}

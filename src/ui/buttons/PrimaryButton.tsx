@@ -1,5 +1,4 @@
 import {
-  ActivityIndicator,
   type GestureResponderEvent,
   Image,
   type ImageSourcePropType,
@@ -8,6 +7,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, Tints } from '@/ui/tokens/tints'
@@ -47,7 +47,7 @@ export function PrimaryButton(props: PrimaryButtonProps) {
       ]}
     >
       {icon ? <Image source={icon} style={[pillStyles.icon, { tintColor: textColor }]} /> : null}
-      {isLoading ? <ActivityIndicator size="small" color={textColor} style={styles.spinner} /> : null}
+      {isLoading ? <Spinner aria-hidden size="small" color={textColor} style={styles.spinner} /> : null}
       <Title style={[pillStyles.text, { color: textColor }, icon ? pillStyles.textAfterIcon : null]}>{text}</Title>
     </Pressable>
   )

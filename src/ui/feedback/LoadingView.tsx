@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Spinner } from './Spinner'
 
 interface LoadingViewProps {
   children?: ReactNode
@@ -13,7 +14,7 @@ export const LoadingView = ({ children, isLoading = false, spinnerColor, style }
   <View style={[styles.fill, style]}>
     {isLoading ? (
       <View key="spinner" style={[styles.fill, styles.centred]}>
-        <ActivityIndicator color={spinnerColor} />
+        <Spinner color={spinnerColor} />
       </View>
     ) : (
       <View key="content" style={styles.fill}>

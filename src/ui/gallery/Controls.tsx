@@ -47,7 +47,7 @@ export function Controls() {
       </Example>
       <Example name="ProgressBar: 0, 40 %, 140 %">
         {[0, 0.4, 1.4].map((progress) => (
-          <ProgressBar key={progress} progress={progress} style={{ margin: 8 }} />
+          <ProgressBar key={progress} progress={progress} label="Paid" style={{ margin: 8 }} />
         ))}
       </Example>
       <Example name="PartitionBar: at the end, in the middle, at the start">

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Spinner } from '@/ui/feedback/Spinner'
 
 interface LoadingViewProps {
   children?: ReactNode
@@ -15,7 +16,7 @@ export const LoadingView = ({ children, loading = false, activity = false, style
     <StatusBar networkActivityIndicatorVisible={activity} />
     {loading ? (
       <View style={[styles.spinner, style]}>
-        <ActivityIndicator />
+        <Spinner />
       </View>
     ) : (
       <View style={style}>{children}</View>

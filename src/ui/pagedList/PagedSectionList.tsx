@@ -1,9 +1,10 @@
 import { type ReactElement, useEffect, useRef } from 'react'
-import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
+import { SectionList, StyleSheet, View } from 'react-native'
 import { useScrollProps } from '@/ui/collapsable/useScrollProps'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { centred } from '@/ui/layout/centred'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { RefreshControl } from '@/ui/refresh/RefreshControl'
@@ -72,9 +73,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         }
         // The list reports its end once for each length. The spinner's going changes the length, so that whoever reached the
         // end while the first page was being renewed gets the second one too.
-        ListFooterComponent={
-          isLoading && mayHaveMore ? <ActivityIndicator color={Tints.mint} style={styles.more} /> : null
-        }
+        ListFooterComponent={isLoading && mayHaveMore ? <Spinner color={Tints.mint} style={styles.more} /> : null}
         ListEmptyComponent={<InPlaceOfRows state={state} empty={empty} onRetry={onRetry} />}
         keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl refreshing={isLoading && state !== 'loading'} onRefresh={onRefresh} />}

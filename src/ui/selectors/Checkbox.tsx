@@ -35,9 +35,10 @@ export function Checkbox(props: CheckboxProps) {
       style={[styles.tick, disabled && styles.disabledTick, iconStyle]}
     />
   ) : null
+  // A box without a name is only the picture of its row's state.
   if (!onChange)
     return (
-      <View {...state} aria-disabled={disabled} style={boxStyle}>
+      <View {...(accessibilityLabel ? state : undefined)} aria-disabled={disabled} style={boxStyle}>
         {tick}
       </View>
     )

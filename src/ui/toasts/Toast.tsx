@@ -1,8 +1,9 @@
 import { memo, useEffect, useState } from 'react'
-import { ActivityIndicator, Image, StyleSheet, TouchableOpacity } from 'react-native'
+import { Image, StyleSheet, TouchableOpacity } from 'react-native'
 import { icons } from '@/common/assets/images'
 import type { Toast as ToastRecord } from '@/core/toasts/types'
 import { translate } from '@/localisation/translate'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { useLatest } from '@/ui/kit/useLatest'
 import { glide } from '@/ui/motion/glide'
 import { MotionView, riseFrom } from '@/ui/motion/MotionView'
@@ -54,7 +55,7 @@ export const Toast = memo(function Toast({
 
   return (
     <MotionView style={[styles.toast, rising, gliding, isLeaving ? styles.gone : styles.inPlace]}>
-      {isLoading && <ActivityIndicator size="small" color={Tints.neutralLight} style={styles.spinner} />}
+      {isLoading && <Spinner aria-hidden size="small" color={Tints.neutralLight} style={styles.spinner} />}
       <Body numberOfLines={3} style={styles.title}>
         {title}
       </Body>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { ContactRow } from '@/features/companies/detail/ContactRow'
 import { translate } from '@/localisation/translate'
@@ -8,6 +8,7 @@ import { linkTo } from '@/records/contacts/helpers'
 import { contactsByCompanyIdSelectorFactory } from '@/records/contacts/selectors'
 import type { Contact } from '@/records/types/people'
 import { Icon } from '@/ui/buttons/ActionIcon'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { EmptyViewContacts } from '@/ui/feedback/emptyViews'
 import { ErrorMessages } from '@/ui/feedback/Error'
 import type { LoadStatus } from '@/ui/kit/useLoad'
@@ -40,7 +41,7 @@ export function CompanyContactsTab({ load, isLinking, error, ...unlinking }: Com
     <>
       {/* Outside the list: a row far down may be the one that failed. */}
       <View style={[centred, styles.notices]}>
-        {isLinking && <ActivityIndicator color={Tints.mint} style={styles.notice} />}
+        {isLinking && <Spinner color={Tints.mint} style={styles.notice} />}
         <ErrorMessages error={error} style={styles.notice} />
       </View>
       <PagedSectionList
@@ -71,11 +72,7 @@ function LinkedContact({ contact, companyId, onUnlinked, onError }: Unlinking & 
       buttonText={translate('alert.unlink')}
       buttonWidth={75}
       buttonContent={
-        unlink.isPending ? (
-          <ActivityIndicator color={Tints.white} />
-        ) : (
-          <Icon icon={icons.trashFilled} color={Tints.white} />
-        )
+        unlink.isPending ? <Spinner color={Tints.white} /> : <Icon icon={icons.trashFilled} color={Tints.white} />
       }
       onButtonPress={() => {
         onError()

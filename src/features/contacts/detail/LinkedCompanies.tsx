@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { SOURCES } from '@/core/analytics/sources'
 import { toIds } from '@/core/kit/records'
 import { openCustomer } from '@/extensions/customers/kinds'
@@ -9,6 +9,7 @@ import { companiesByContactIdSelectorFactory } from '@/records/contacts/selector
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { RecordRow } from '@/ui/detail/rows'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { useLoad } from '@/ui/kit/useLoad'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { TableCell } from '@/ui/rows/TableCell'
@@ -38,7 +39,7 @@ export function LinkedCompanies({ contactId, onEditPress }: Editable & { contact
           <LoadFailedLine error={load.error} onRetry={load.retry} />
         ) : (
           <TableCell style={styles.waiting}>
-            <ActivityIndicator color={Tints.mint} />
+            <Spinner color={Tints.mint} />
           </TableCell>
         ))}
     </DetailSection>

@@ -1,8 +1,9 @@
-import { ActivityIndicator, Image, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Image, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import type { TimelinePhase } from '@/features/deals/phases/selectors'
 import { dateToLongDateString } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { Body, Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -40,7 +41,7 @@ export function Phase({ phase: { name, phaseState, lastStartedAt }, isFirst, isL
         <Body>{name}</Body>
         {date ? <Meta>{date}</Meta> : null}
       </View>
-      {isPending && <ActivityIndicator color={Tints.mint} />}
+      {isPending && <Spinner color={Tints.mint} />}
     </TouchableOpacity>
   )
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { Interrupted, type RequestActions } from '@/core/kit/requests'
@@ -15,6 +15,7 @@ import { DEAL_STATUS_TYPES } from '@/records/deals/actions'
 import type { DealStatus } from '@/records/types/deals'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { DetailSection } from '@/ui/detail/DetailSection'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Body, Meta } from '@/ui/text/typography'
@@ -58,7 +59,7 @@ function StatusSelect({ dealId: id, status }: PhasesTabProps) {
         </TableCell.Subtitle>
       </TableCell.TitleGroup>
       {win.pending || lose.pending ? (
-        <ActivityIndicator color={Tints.mint} style={styles.spinner} />
+        <Spinner color={Tints.mint} style={styles.spinner} />
       ) : (
         <TableCell.Icon icon={icons.chevronDown} />
       )}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { getPaidPart } from '@/features/invoices/detail/amounts'
 import { formatMoney } from '@/localisation/money'
 import type { Invoice } from '@/records/types/invoices'
+import { translate } from '@/localisation/translate'
 import { ProgressBar } from '@/ui/bars/ProgressBar'
 import { Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -24,7 +25,7 @@ export function AmountHeader({ invoice, hidesPaidPart }: AmountHeaderProps) {
       </Title>
       {paid && (
         <View style={styles.barRoom}>
-          <ProgressBar progress={paid.fraction} style={styles.bar} />
+          <ProgressBar progress={paid.fraction} label={translate('invoices.status.paid')} style={styles.bar} />
         </View>
       )}
     </View>

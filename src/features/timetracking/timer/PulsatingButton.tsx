@@ -1,7 +1,8 @@
-import { ActivityIndicator, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { Icon } from '@/ui/buttons/ActionIcon'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { MotionView, ripple } from '@/ui/motion/MotionView'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -25,9 +26,7 @@ export const PulsatingButton = ({ onPress, isBusy, style }: PulsatingButtonProps
   >
     <View style={styles.circle}>
       <MotionView style={[styles.circle, styles.ring, pulse]} />
-      <View>
-        {isBusy ? <ActivityIndicator color={Tints.white} /> : <Icon icon={icons.stopFilled} color={Tints.white} />}
-      </View>
+      <View>{isBusy ? <Spinner color={Tints.white} /> : <Icon icon={icons.stopFilled} color={Tints.white} />}</View>
     </View>
   </TouchableOpacity>
 )

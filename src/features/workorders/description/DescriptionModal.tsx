@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, TextInput } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, TextInput } from 'react-native'
 import { useSelector } from 'react-redux'
 import { selectDescription } from '@/features/workorders/draft/selectors'
 import { useChange } from '@/features/workorders/draft/useChange'
@@ -9,6 +9,7 @@ import { isAndroidLook } from '@/platform/device'
 import { actionCreators } from '@/records/workOrders/actions'
 import { Divider } from '@/ui/bars/Divider'
 import { ErrorMessages } from '@/ui/feedback/Error'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { FontStyles } from '@/ui/tokens/fonts'
@@ -34,7 +35,7 @@ export function DescriptionModal() {
           onSave={() => save.send({ description: text.trim() || null })}
         />
         <Divider wide light />
-        {save.isPending && <ActivityIndicator color={Tints.teal} style={styles.notice} />}
+        {save.isPending && <Spinner color={Tints.teal} style={styles.notice} />}
         <ErrorMessages error={save.error} style={styles.notice} />
         <TextInput
           autoFocus

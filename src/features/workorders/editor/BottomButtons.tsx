@@ -1,8 +1,9 @@
-import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import { translate } from '@/localisation/translate'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { centred } from '@/ui/layout/centred'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
@@ -63,7 +64,7 @@ function BarButton({ icon, text, onPress, isMain, isBusy }: BarButtonProps) {
     >
       <View style={[styles.pill, isMain && styles.main]}>
         {isBusy ? (
-          <ActivityIndicator color={color} />
+          <Spinner aria-hidden color={color} />
         ) : (
           <>
             <Image source={icon} style={[styles.icon, { tintColor: color }]} />

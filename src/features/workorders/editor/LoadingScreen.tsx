@@ -1,5 +1,6 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { translate } from '@/localisation/translate'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -9,7 +10,7 @@ export function LoadingScreen({ message = translate('work_orders.loading') }: { 
   useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
     <View style={styles.screen}>
-      <ActivityIndicator color={Tints.teal} />
+      <Spinner color={Tints.teal} />
       <Meta style={styles.message}>{message}</Meta>
     </View>
   )

@@ -1,5 +1,5 @@
 import { memo, useMemo } from 'react'
-import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Image, type ImageSourcePropType, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { usersByIdsSelectorFactory } from '@/core/users/selectors'
@@ -10,6 +10,7 @@ import { getFullAddressText } from '@/ui/addresses/addressTexts'
 import { AvatarStack } from '@/ui/avatars/AvatarStack'
 import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
 import { PressArea } from '@/ui/controls/PressArea'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { Meta, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, Tints } from '@/ui/tokens/tints'
@@ -43,7 +44,7 @@ export const OverviewCard = memo(function OverviewCard({ workOrder, onPress, isV
         <Content text={translate('work_orders.no_location_or_description')} />
       )}
       <Footer time={workOrder.time} />
-      {isBeingDeleted && <ActivityIndicator color={Tints.mint} style={styles.busy} />}
+      {isBeingDeleted && <Spinner color={Tints.mint} style={styles.busy} />}
     </PressArea>
   )
 })

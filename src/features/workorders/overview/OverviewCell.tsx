@@ -1,10 +1,11 @@
 import { memo } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { StateLabel } from '@/features/workorders/StateLabel'
 import { translate } from '@/localisation/translate'
 import type { WorkOrder } from '@/records/types/workOrders'
 import { NO_COUNTRY } from '@/ui/addresses/addressTexts'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { type RowPlace, SectionRow } from '@/ui/pagedList/SectionRow'
 import { TableCell } from '@/ui/rows/TableCell'
@@ -25,7 +26,7 @@ export const OverviewCell = memo(function OverviewCell({ workOrder, onWorkOrderP
   return (
     <SectionRow {...place}>
       {isBeingDeleted ? (
-        <ActivityIndicator color={Tints.mint} style={styles.row} />
+        <Spinner color={Tints.mint} style={styles.row} />
       ) : (
         <TableCell onPress={() => onWorkOrderPress(workOrder)} style={styles.row}>
           <TableCell.TitleGroup>
