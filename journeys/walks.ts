@@ -19,24 +19,23 @@ function stepsOf(page: Page, look: Look) {
   return {
     escape,
     open,
-    async peek(opener: string | RegExp, name: string) {
+    peek: async (opener: string | RegExp, name: string) => {
       await open(opener, name)
       await escape()
     },
-    async tabs(screen: string, ...names: string[]) {
+    tabs: async (screen: string, ...names: string[]) => {
       for (const name of names) {
         await tab(page, name).first().click()
         await look(`${screen}: ${name}`)
       }
     },
-    async area(name: string) {
+    area: async (name: string) => {
       const menu = tab(page, 'Menu')
       // The second press leads from wherever the menu was left to its start.
       await menu.click()
       await menu.click()
       await open(name, name)
     },
-    choose: (name: string) => page.getByRole('menuitem', { name, exact: true }).click(),
   }
 }
 
