@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, pressSignIn, type SampleService, signIn } from './kit'
-import { answerAlert, button, drag, field, goBack, heading, logCallAs, press, quickAdd, row, save, tab } from './steps'
+import { answerAlert, button, drag, field, goBack, heading, logCallAs, press, save, tab } from './steps'
 
 /** Ways through the sample data that together pass every screen. They only look: what it does is other journeys' matter. */
 
@@ -112,7 +112,7 @@ export const walks: Record<string, Walk> = {
     await open('Add deal', 'new deal')
     await peek(/^Choose source/, 'sources')
     await press(page, 'Cancel')
-    await open(/€/, 'deal')
+    await open(/Won$/, 'deal')
     await peek('Edit deal', 'edit deal')
     await tabs('deal', 'Phases')
 
@@ -129,8 +129,7 @@ export const walks: Record<string, Walk> = {
     await service.putRecords('tasks', [
       { id: 'hooks', title: 'Order hooks', due_on, assignee: { type: 'user', id: '42' } },
     ])
-    const { open, peek, tabs, escape } = stepsOf(page, look)
-    const { area } = stepsOf(page, look)
+    const { open, peek, tabs, area, escape } = stepsOf(page, look)
     await signIn(page)
     await area('Meetings')
     await peek(/^Emma Verhaegen/, 'colleagues')
@@ -172,7 +171,7 @@ export const walks: Record<string, Walk> = {
   },
 
   async 'work orders'(page, look) {
-    const { open, peek, area, escape } = stepsOf(page, look)
+    const { open, peek, area } = stepsOf(page, look)
     const item = async (name: string) => {
       await press(page, 'Add Item')
       await page

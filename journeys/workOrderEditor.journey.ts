@@ -320,7 +320,10 @@ test('quantities belong to their own line, and are sent however the editing ends
   await expect(page.getByRole('checkbox', { name: /^Aa anchor/ })).toBeHidden()
   await clips.nth(1).getByText('Clip').click()
   await page.getByRole('checkbox', { name: /^Clip/, checked: false }).click()
-  await clips.first().getByRole('textbox').click()
+  await page
+    .getByRole('textbox', { name: /: Clip$/ })
+    .first()
+    .click()
   await page.keyboard.type('0')
   await button(page, 'Save').click()
   await expect(page.getByRole('alertdialog')).toContainText('Shall we remove that one?')

@@ -79,6 +79,8 @@ export interface MultiSelectProps<Item> {
   /** With false the caller closes the picker. */
   closeModalOnSave?: boolean
   renderSelectedItem?(this: void, item: Item): ReactElement
+  /** What can be changed on a chosen item, such as its quantity. The item's row leaves room for it. */
+  renderSelectedControl?(this: void, item: Item): ReactElement
   renderDisabledItem?(this: void, item: Item): ReactElement
   /** A chosen item for which this holds can't be taken out again. */
   disabledItemFilter?(this: void, item: Item): boolean

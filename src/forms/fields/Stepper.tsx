@@ -13,6 +13,7 @@ import { numberKeyboard } from './NumberField'
 import { readNumber } from './numberText'
 import { type NumberRules, useNumberText, useNumberTyping } from './useNumberTyping'
 
+export const STEPPER_WIDTH = 156
 const LONG_PRESS_MS = 250
 const REPEAT_MS = 50
 
@@ -121,7 +122,7 @@ function StepButton({ icon, name, disabled, onStep }: StepButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  stepper: { flexDirection: 'row', alignItems: 'center', width: 156 },
+  stepper: { flexDirection: 'row', alignItems: 'center', width: STEPPER_WIDTH },
   count: { flex: 1, minWidth: 0, minHeight: 44, textAlign: 'center', fontFamily: fontFamily.MEDIUM, fontWeight: '500' },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   face: {

@@ -1,18 +1,21 @@
 import { memo, type ReactElement } from 'react'
-import { TouchableOpacity } from 'react-native'
+import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { type RowPlace, SectionRow } from '@/ui/pagedList/SectionRow'
+import { Metrics } from '@/ui/tokens/metrics'
 
 interface ListItemProps<Item> extends RowPlace {
   item: Item
   renderItem: (item: Item) => ReactElement
+  /** Lies over the row, before its tick. Inside a tick box no screen reader would find it. */
+  renderControl?: (item: Item) => ReactElement
   onPress: (item: Item) => void
   /** Makes the row a tick box. */
   checked?: boolean
   isLocked?: boolean
 }
 
-function Row<Item>({ item, renderItem, onPress, checked, isLocked, ...place }: ListItemProps<Item>) {
+function Row<Item>({ item, renderItem, renderControl, onPress, checked, isLocked, ...place }: ListItemProps<Item>) {
   return (
     <SectionRow {...place}>
       <TouchableOpacity
@@ -22,6 +25,7 @@ function Row<Item>({ item, renderItem, onPress, checked, isLocked, ...place }: L
       >
         {renderItem(item)}
       </TouchableOpacity>
+      {renderControl && <View style={styles.control}>{renderControl(item)}</View>}
     </SectionRow>
   )
 }
@@ -31,3 +35,7 @@ const tickBox = { ...pressBySpace, accessibilityRole: 'checkbox' } as const
 
 /** A pressable row. It is drawn again only when its item, its place or the way to draw it changes. */
 export const ListItem = memo(Row) as typeof Row
+
+const styles = StyleSheet.create({
+  control: { position: 'absolute', top: 0, bottom: 0, right: 6 * Metrics.gridSize, justifyContent: 'center' },
+})

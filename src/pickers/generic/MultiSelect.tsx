@@ -37,7 +37,15 @@ export function MultiSelect<Item>(props: MultiSelectProps<Item>) {
     const renderChosen = isLocked ? renderDisabledItem : renderSelectedItem
     const renderItem = checked ? renderChosen : (tab.renderItem ?? renderText)
     return (
-      <ListItem {...place} item={item} renderItem={renderItem} checked={checked} isLocked={isLocked} onPress={toggle} />
+      <ListItem
+        {...place}
+        item={item}
+        renderItem={renderItem}
+        renderControl={checked ? props.renderSelectedControl : undefined}
+        checked={checked}
+        isLocked={isLocked}
+        onPress={toggle}
+      />
     )
   }
 

@@ -1,5 +1,13 @@
 import { type ReactNode, useEffect, useRef } from 'react'
-import { KeyboardAvoidingView, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import {
+  KeyboardAvoidingView,
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { DialogButton } from '@/platform/dialogs.types'
 import { holdFocus } from '@/platform/focus'
@@ -36,7 +44,8 @@ export function Layer({ role, name, atBottom = false, onLeave, onBack = onLeave,
       <View
         ref={card}
         role={role}
-        aria-modal
+        // The browser allows that mark on dialogs only.
+        aria-modal={role === 'menu' && Platform.OS === 'web' ? undefined : true}
         aria-label={name}
         style={[styles.card, atBottom && [styles.sheet, { paddingBottom: gridSize + bottom }], style]}
       >

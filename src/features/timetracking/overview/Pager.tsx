@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
+import { keepOutOfReach } from '@/platform/focus'
 import { dragPagesByMouse } from '@/platform/mouseDrag'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
@@ -87,11 +88,31 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
       style={StyleSheet.absoluteFill}
     >
       {drawn.map((number) => (
-        <View key={number} aria-hidden={number !== page} style={{ width, height }}>
+        <Page key={number} isShown={number === page} width={width} height={height}>
           {renderPage(number)}
-        </View>
+        </Page>
       ))}
     </ScrollView>
+  )
+}
+
+/** The keyboard and screen readers pass over the pages that wait at the sides. */
+function Page({
+  isShown,
+  children,
+  ...size
+}: {
+  isShown: boolean
+  width: number
+  height: number
+  children: ReactNode
+}) {
+  const view = useRef<View>(null)
+  useLayoutEffect(() => (isShown ? undefined : keepOutOfReach(view.current)), [isShown])
+  return (
+    <View ref={view} aria-hidden={!isShown} style={size}>
+      {children}
+    </View>
   )
 }
 

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { createQuery } from '@/core/kit/pagedList'
 import { navigationService } from '@/core/navigation/navigationService'
@@ -12,7 +12,7 @@ import { actionCreators } from '@/features/workorders/products/actions'
 import { productKey } from '@/features/workorders/products/lines'
 import { selectMaterialsInfo, selectProductList } from '@/features/workorders/products/selectors'
 import { askToRemoveZeros } from '@/features/workorders/products/zeroQuantity'
-import { Stepper } from '@/forms/fields/Stepper'
+import { Stepper, STEPPER_WIDTH } from '@/forms/fields/Stepper'
 import { flushLateReports } from '@/forms/kit/lateReports'
 import { translate } from '@/localisation/translate'
 import { MultiSelect } from '@/pickers/generic/MultiSelect'
@@ -91,8 +91,9 @@ export function AddProducts(props: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_SEL
       selectedItems={given}
       closeModalOnSave={false}
       onSave={save}
-      renderSelectedItem={(choice) => (
-        <ChosenRow line={toLine(choice)} onChange={(quantity) => quantities.set(choice.id, quantity)} />
+      renderSelectedItem={(choice) => <ChosenRow line={toLine(choice)} />}
+      renderSelectedControl={(choice) => (
+        <Quantity line={toLine(choice)} onChange={(quantity) => quantities.set(choice.id, quantity)} />
       )}
       tabs={{
         products: {
@@ -113,21 +114,14 @@ const renderOffered = ({ product }: Choice) => (
   </PickerRow>
 )
 
-function ChosenRow({ line, onChange }: { line: ProductLine; onChange: (quantity: number) => void }) {
-  const [start] = useState(line.quantity)
-  const look = productLook(line)
-  return (
-    <PickerRow {...look}>
-      {/* Keeps a press between the stepper's buttons from taking the product out. */}
-      <Pressable accessible={false} tabIndex={-1} onPress={() => {}} style={styles.stepper}>
-        <Stepper label={look.title} value={start} onChange={onChange} />
-      </Pressable>
-      <Tick checked />
-    </PickerRow>
-  )
-}
+const ChosenRow = ({ line }: { line: ProductLine }) => (
+  <PickerRow {...productLook(line)}>
+    <View style={{ width: STEPPER_WIDTH }} />
+    <Tick checked />
+  </PickerRow>
+)
 
-const styles = StyleSheet.create({
-  // The row is as high with it as without, so nothing moves under the thumb.
-  stepper: { marginVertical: -2 },
-})
+function Quantity({ line, onChange }: { line: ProductLine; onChange: (quantity: number) => void }) {
+  const [start] = useState(line.quantity)
+  return <Stepper label={productLook(line).title} value={start} onChange={onChange} />
+}
