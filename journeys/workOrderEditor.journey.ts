@@ -241,6 +241,11 @@ test('the sheet has three positions, and the back button lowers it before it lea
     description: 'Long story. '.repeat(70),
   })
   await expectSheet(page, OPEN)
+  // The very first touch of the screen, which also moves a browser's focus.
+  await drag(page, handle(page), 0, 220)
+  await expectSheet(page, 256)
+  await drag(page, handle(page), 0, -220)
+  await expectSheet(page, OPEN)
   await button(page, 'Read more').click()
   await button(page, 'Read less').click()
 

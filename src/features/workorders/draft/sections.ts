@@ -1,13 +1,5 @@
 import type { CustomSection, Section } from '@/features/workorders/draft/types'
 
-export const SECTIONS = {
-  TIME: 'time',
-  MATERIALS: 'materials',
-  DESCRIPTION: 'description',
-  IMAGES: 'images',
-  DISTANCE: 'distance',
-} as const
-
 const MARK = 'custom:'
 
 /** The fields of a group share a card; a field without a group has its own. */

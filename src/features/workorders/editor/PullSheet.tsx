@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Animated, Pressable, StyleSheet, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { CLOSED_HEIGHT } from '@/features/workorders/editor/sheetGeometry'
 import type { PullSheetControl } from '@/features/workorders/editor/usePullSheet'
 import { translate } from '@/localisation/translate'
@@ -34,16 +34,19 @@ export function PullSheet({ sheet, emptyView, children }: PullSheetProps) {
         <View testID="pull-sheet" style={styles.panel}>
           {isEmpty ? emptyView : children}
         </View>
-        <View {...panHandlers} style={[styles.handle, styles.grip]}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={translate('work_orders.items')}
-            aria-expanded={position === 'open'}
-            onPress={sheet.tap}
-            style={styles.knob}
-          >
-            <View style={styles.bar} />
-          </Pressable>
+        {/* One view is both button and grip: a browser ends a drag when the press gives the focus to another view. */}
+        <View
+          {...panHandlers}
+          // For keys and screen readers. React Native has the property; only its TypeScript types lack it.
+          {...{ onClick: sheet.tap }}
+          accessible
+          focusable
+          accessibilityRole="button"
+          accessibilityLabel={translate('work_orders.items')}
+          aria-expanded={position === 'open'}
+          style={[styles.handle, styles.grip]}
+        >
+          <View style={styles.bar} />
         </View>
       </Animated.View>
     </>
@@ -61,8 +64,16 @@ const styles = StyleSheet.create({
     borderTopRightRadius: Metrics.gridSize,
     backgroundColor: Tints.neutralLight,
   },
-  handle: { position: 'absolute', top: 0, right: 0, left: 0, cursor: 'pointer' },
+  handle: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    left: 0,
+    height: 32 + REACH,
+    alignItems: 'center',
+    paddingTop: 6 + REACH,
+    cursor: 'pointer',
+  },
   grip: dragStyle('none'),
-  knob: { height: 32 + REACH, alignItems: 'center', paddingTop: 6 + REACH },
   bar: { width: 36, height: 6, borderRadius: 4, backgroundColor: Tints.neutralDark },
 })
