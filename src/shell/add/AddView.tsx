@@ -38,6 +38,7 @@ export function AddView({ items, onItemPress, onClose }: AddViewProps) {
           </TouchableOpacity>
         )}
       </View>
+      {items.length === 0 && <Body style={[styles.text, styles.nothing]}>{translate('empty.subtitle_no_permissions')}</Body>}
       {hasReachedMaxWidth ? <View style={styles.grid}>{cells}</View> : <ScrollView>{cells}</ScrollView>}
     </SafeAreaView>
   )
@@ -66,6 +67,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tints.mint },
   header: { height: 7 * Metrics.gridSize, alignItems: 'center', justifyContent: 'center' },
   text: { color: Tints.neutralLightest },
+  nothing: { margin: 4 * Metrics.gridSize, textAlign: 'center' },
   close: { position: 'absolute', top: 0, right: 0, padding: 2 * Metrics.gridSize },
   closeIcon: { tintColor: Tints.neutralLightest },
   row: { minHeight: 80, paddingLeft: 4 * Metrics.gridSize },

@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { type ReactNode, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { isAndroidLook } from '@/platform/device'
 import { useScrollProps } from '@/ui/collapsable/useScrollProps'
+import { EmptyViewDetails } from '@/ui/feedback/emptyViews'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -16,8 +17,21 @@ export function DetailColumn({ children }: { children: ReactNode }) {
   )
 }
 
+/** For a record that may have nothing but its name. Each section knows only of itself, so they are measured together. */
+export function DetailColumnOrEmpty({ children }: { children: ReactNode }) {
+  const [isEmpty, setIsEmpty] = useState(false)
+  return (
+    <DetailColumn>
+      {/* In a browser a covered screen has no size at all. */}
+      <View onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setIsEmpty(layout.height === 0)}>{children}</View>
+      {isEmpty && <View style={styles.empty}><EmptyViewDetails /></View>}
+    </DetailColumn>
+  )
+}
+
 const styles = StyleSheet.create({
   // On Android the last row can be scrolled out from under the floating button.
   column: { paddingBottom: (isAndroidLook ? 11 : 2) * Metrics.gridSize },
+  empty: { height: 50 * Metrics.gridSize },
   boxes: { paddingTop: 2 * Metrics.gridSize },
 })

@@ -15,7 +15,7 @@ import { type CompanyFormSection, companyFormSections as sections } from '@/feat
 import { translate } from '@/localisation/translate'
 import { shouldShowNationalIdentificationNumber } from '@/records/companies/helpers'
 import type { MappedCompany } from '@/records/companies/types'
-import { DetailColumn } from '@/ui/detail/DetailColumn'
+import { DetailColumnOrEmpty } from '@/ui/detail/DetailColumn'
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { RecordRow } from '@/ui/detail/rows'
 import type { LoadStatus } from '@/ui/kit/useLoad'
@@ -33,7 +33,7 @@ export function DetailsTab({ company, onEdit, contactsLoad }: DetailsTabProps) {
   const edit = (section: CompanyFormSection) => onEdit && (() => onEdit(section))
   const { invoicing_email: invoiceMail } = company
   return (
-    <DetailColumn>
+    <DetailColumnOrEmpty>
       <ChannelsSection customer={company} onEditPress={edit(sections.CONTACT_INFO)} />
       {contactsLoad && (
         <LinkedContactsSection
@@ -59,7 +59,7 @@ export function DetailsTab({ company, onEdit, contactsLoad }: DetailsTabProps) {
       />
       <ResponsibleUserSection userId={company.responsible_user?.id} onEditPress={edit(sections.RESPONSIBLE_USER)} />
       <RemarkSection remarks={company.remarks} onEditPress={edit(sections.REMARKS)} />
-    </DetailColumn>
+    </DetailColumnOrEmpty>
   )
 }
 

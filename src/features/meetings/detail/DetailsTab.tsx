@@ -18,7 +18,7 @@ import { findCustomerLink, idsOf } from '@/records/events/helpers'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
 import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import type { DetailLoad } from '@/ui/detail/Detail'
-import { DetailColumn } from '@/ui/detail/DetailColumn'
+import { DetailColumnOrEmpty } from '@/ui/detail/DetailColumn'
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { DetailRow, RowButton } from '@/ui/detail/rows'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
@@ -55,7 +55,7 @@ export function DetailsTab({ meeting, isCurrent, people, reports, deletion, chil
     startWorkOrder(meeting, { location: meeting.location || undefined, milestone_id: meeting.milestone?.id })
   }
   return (
-    <DetailColumn>
+    <DetailColumnOrEmpty>
       {children}
       {workOrderId && seesWorkOrders ? <LinkedWorkOrder id={workOrderId} eventId={meeting.id} /> : null}
       <MeetingReportsSection eventId={meeting.id} load={reports} />
@@ -74,7 +74,7 @@ export function DetailsTab({ meeting, isCurrent, people, reports, deletion, chil
           />
         </View>
       )}
-    </DetailColumn>
+    </DetailColumnOrEmpty>
   )
 }
 
