@@ -1,5 +1,3 @@
-export * from './steps'
-
 /** Of all that contacts and companies both can hold, what a form doesn't show and could therefore lose. */
 export const unshown = {
   telephones: [

@@ -55,7 +55,13 @@ export class SampleService {
   }
 }
 
-export const test = base.extend<{ service: SampleService }, { serviceAddress: string; appFolder: string | undefined }>({
+interface Fixtures {
+  service: SampleService
+  /** No journey may leave an error in a page. One that provokes an error says so: `provokedErrors.push(/its text/)`. */
+  provokedErrors: RegExp[]
+}
+
+export const test = base.extend<Fixtures, { serviceAddress: string; appFolder: string | undefined }>({
   appFolder: [process.env['APP_DIR'], { scope: 'worker', option: true }],
   serviceAddress: [
     async ({ appFolder }, use) => {
@@ -72,6 +78,19 @@ export const test = base.extend<{ service: SampleService }, { serviceAddress: st
       const service = new SampleService(serviceAddress)
       await service.reset()
       await use(service)
+    },
+    { auto: true },
+  ],
+  provokedErrors: [
+    async ({ context }, use) => {
+      const errors: string[] = []
+      context.on('weberror', (thrown) => errors.push(thrown.error().stack ?? String(thrown.error())))
+      context.on('console', (line) => line.type() === 'error' && errors.push(line.text()))
+      // The browser's own line about a request that failed is none of the app's.
+      const provoked = [/^Failed to load resource/]
+      await use(provoked)
+      const unexpected = errors.filter((error) => !provoked.some((pattern) => pattern.test(error)))
+      expect(unexpected, 'errors in the page').toEqual([])
     },
     { auto: true },
   ],

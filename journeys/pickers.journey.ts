@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
-import { button, field, heading, openArea, refusal, save, scrollTo, shown, tab } from './customers'
 import { expect, test } from './kit'
+import { button, field, heading, openArea, refusal, save, scrollTo, shown, tab } from './steps'
 
 // Pickers and the address editor, as a form opens them.
 

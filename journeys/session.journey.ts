@@ -17,7 +17,8 @@ test('the first login opens the day, a later start restores the session with one
   expect(calls.filter(({ status }) => status !== null && status >= 400)).toEqual([])
 })
 
-test('a cancelled login says so once, and the next one works', async ({ page }) => {
+test('a cancelled login says so once, and the next one works', async ({ page, provokedErrors }) => {
+  provokedErrors.push(/access_denied/)
   await page.goto('/')
   await pressSignIn(page, 'Cancel')
   const alert = page.getByRole('alertdialog')
@@ -56,7 +57,12 @@ test('an app that is too old goes no further, whatever is pressed', async ({ pag
   expect(await service.calls('users.me')).toEqual([])
 })
 
-test('a failed version check shows the login, and the login checks again', async ({ page, service }) => {
+test('a failed version check shows the login, and the login checks again', async ({
+  page,
+  service,
+  provokedErrors,
+}) => {
+  provokedErrors.push(/not valid JSON/)
   await service.answer({ call: 'GET /versions.info', status: 500, raw: 'Out of order' })
   await page.goto('/')
   await service.changeVersions({ minimal: '2.6.0' })

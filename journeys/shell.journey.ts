@@ -12,7 +12,9 @@ test.describe('the code of screens', () => {
 
   test('is not needed for the first screen; a screen that lacks it says so, and comes with "Retry"', async ({
     page,
+    provokedErrors,
   }) => {
+    provokedErrors.push(/Loading module .* failed/)
     await page.route(isScreenCode, (route) => route.abort())
     await signIn(page)
     await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible()
