@@ -102,7 +102,13 @@ const actions: [name: string, call: string, way: Step[], presses: Step[], proof:
   ['winning a deal', 'deals.win', [...deal, onTab('Phases')], [/^Deal status/, choose('Won')], 'Won'],
   ['a payment', 'invoices.registerPayment', invoice, ['Mark as paid', 'Fully paid'], 'Paid 2024 / 15'],
   ['starting the timer', 'timers.start', [onTab('Time tracking')], ['Start new timer'], /^00:0\d:\d\d$/],
-  ['booking an invoice', 'invoices.book', [menu, 'Invoices', /^Ann Abel/], ['Mark as booked', 'Confirm'], 'Mark as paid'],
+  [
+    'booking an invoice',
+    'invoices.book',
+    [menu, 'Invoices', /^Ann Abel/],
+    ['Mark as booked', 'Confirm'],
+    'Mark as paid',
+  ],
   ['opening a work order', 'workOrders.info', [menu, 'Work orders'], openBoiler, 'Finalise'],
 ]
 
@@ -111,14 +117,17 @@ async function intercept(page: Page, name: string) {
   const waiting: Route[] = []
   const others = new Set<Request>()
   const address = `**/api/${name}`
-  page.on('request', (request) => request.url().includes('/api/') && !request.url().endsWith(name) && others.add(request))
+  page.on(
+    'request',
+    (request) => request.url().includes('/api/') && !request.url().endsWith(name) && others.add(request),
+  )
   page.on('requestfinished', (request) => others.delete(request))
   page.on('requestfailed', (request) => others.delete(request))
   await page.route(address, (route) => void waiting.push(route))
   return {
     mend: () => page.unroute(address),
     /** Gives the number of requests that it met. */
-    async strike(fault: (typeof faults)[string]) {
+    strike: async (fault: (typeof faults)[string]) => {
       await expect.poll(() => waiting).not.toHaveLength(0)
       // The clock runs out for all requests alike, so the others get their answers first.
       await expect.poll(() => [...others].map((request) => request.url())).toEqual([])

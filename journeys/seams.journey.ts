@@ -1,7 +1,23 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
 import { ann, putSmallAccount } from './smallAccount'
-import { button, field, goBack, heading, inHours, logCallAs, openArea, pick, press, quickAdd, row, save, shown, tab, zoneAtNoon } from './steps'
+import {
+  button,
+  field,
+  goBack,
+  heading,
+  inHours,
+  logCallAs,
+  openArea,
+  pick,
+  press,
+  quickAdd,
+  row,
+  save,
+  shown,
+  tab,
+  zoneAtNoon,
+} from './steps'
 
 /** What one area opens in another, and the way back from it. */
 
@@ -80,7 +96,10 @@ test('each kind of activity card opens its record, and back leads to the history
     ['timeTracking', 'wiring', 'Delete time tracking'],
   ] as const
   const entry = { type: 'note', about: ann, recorded_at: inHours(-1) }
-  await service.putRecords('history', cards.map(([type, id]) => ({ ...entry, id, title: `About ${type}`, relates_to: { type, id } })))
+  await service.putRecords(
+    'history',
+    cards.map(([type, id]) => ({ ...entry, id, title: `About ${type}`, relates_to: { type, id } })),
+  )
   await openArea(page, 'Contacts')
   await row(page, 'Ann Abel').click()
   await tab(page, 'Activity').click()

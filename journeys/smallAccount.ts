@@ -63,7 +63,10 @@ export async function putSmallAccount(service: SampleService) {
       { ...event('slot', 'task', 'Order hooks'), task },
     ],
     timeTracking: [{ id: 'wiring', description: 'Wiring', user: me, ...time }],
-    invoices: [openInvoice('The Mill', mill), { ...openInvoice('Ann Abel', ann), id: 'draft', status: 'draft', invoice_number: null }],
+    invoices: [
+      openInvoice('The Mill', mill),
+      { ...openInvoice('Ann Abel', ann), id: 'draft', status: 'draft', invoice_number: null },
+    ],
     workOrders: [
       {
         id: 'boiler',

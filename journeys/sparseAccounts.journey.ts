@@ -17,7 +17,13 @@ const areas = [
   { name: 'Tasks', permission: 'calendar', record: 'Order hooks', form: 'Task' },
   { name: 'Deals', permission: 'deals', record: 'Solar roof', form: 'Deal' },
   { name: 'Invoices', permission: 'invoices', record: 'The Mill', onTab: 'Not paid' },
-  { name: 'Work orders', permission: 'work_orders', record: '(Boiler|The Mill) Draft', form: 'Work order', option: 'Edit' },
+  {
+    name: 'Work orders',
+    permission: 'work_orders',
+    record: '(Boiler|The Mill) Draft',
+    form: 'Work order',
+    option: 'Edit',
+  },
 ]
 const permissions = ['dashboard', 'time_tracking', ...new Set(areas.map(({ permission }) => permission))]
 

@@ -1,6 +1,24 @@
 import { expect, signIn, test } from './kit'
 import { me, openInvoice } from './smallAccount'
-import { button, card, euro, field, goBack, heading, logCallAs, photograph, pick, press, quickAdd, row, save, shown, signAndSend, tab, zoneAtNoon } from './steps'
+import {
+  button,
+  card,
+  euro,
+  field,
+  goBack,
+  heading,
+  logCallAs,
+  photograph,
+  pick,
+  press,
+  quickAdd,
+  row,
+  save,
+  shown,
+  signAndSend,
+  tab,
+  zoneAtNoon,
+} from './steps'
 
 test.use({ timezoneId: zoneAtNoon() })
 
@@ -108,9 +126,15 @@ test('a working day, from a business card to a paid invoice', async ({ page, ser
   expect(await service.getRecords('timers')).toEqual([])
   expect(await only('timeTracking')).toMatchObject({ description: 'On the roof', user: me })
   expect(await only('calls')).toMatchObject({ completed: true, outcome_summary: 'She wants a new roof' })
-  expect(await only('deals')).toMatchObject({ status: 'won', lead: { customer: liesbeth }, estimated_value: euro(8000) })
+  expect(await only('deals')).toMatchObject({
+    status: 'won',
+    lead: { customer: liesbeth },
+    estimated_value: euro(8000),
+  })
   expect(await only('invoices')).toMatchObject({ paid: true, payments: [{ payment: euro(100) }] })
   // A refusal is also how the service says that no timer runs.
-  const refused = (await service.calls()).filter(({ call, status }) => (status ?? 0) >= 400 && call !== 'timers.current')
+  const refused = (await service.calls()).filter(
+    ({ call, status }) => (status ?? 0) >= 400 && call !== 'timers.current',
+  )
   expect(refused).toEqual([])
 })

@@ -38,7 +38,9 @@ export function AddView({ items, onItemPress, onClose }: AddViewProps) {
           </TouchableOpacity>
         )}
       </View>
-      {items.length === 0 && <Body style={[styles.text, styles.nothing]}>{translate('empty.subtitle_no_permissions')}</Body>}
+      {items.length === 0 && (
+        <Body style={[styles.text, styles.nothing]}>{translate('empty.subtitle_no_permissions')}</Body>
+      )}
       {hasReachedMaxWidth ? <View style={styles.grid}>{cells}</View> : <ScrollView>{cells}</ScrollView>}
     </SafeAreaView>
   )

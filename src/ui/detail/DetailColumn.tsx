@@ -23,8 +23,14 @@ export function DetailColumnOrEmpty({ children }: { children: ReactNode }) {
   return (
     <DetailColumn>
       {/* In a browser a covered screen has no size at all. */}
-      <View onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setIsEmpty(layout.height === 0)}>{children}</View>
-      {isEmpty && <View style={styles.empty}><EmptyViewDetails /></View>}
+      <View onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setIsEmpty(layout.height === 0)}>
+        {children}
+      </View>
+      {isEmpty && (
+        <View style={styles.empty}>
+          <EmptyViewDetails />
+        </View>
+      )}
     </DetailColumn>
   )
 }
