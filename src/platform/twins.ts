@@ -15,6 +15,7 @@ export type Twins = [
   Twin<typeof import('@/platform/hardwareBack'), typeof import('@/platform/hardwareBack.web')>,
   Twin<typeof import('@/platform/keys'), typeof import('@/platform/keys.web')>,
   Twin<typeof import('@/platform/links'), typeof import('@/platform/links.web')>,
+  Twin<typeof import('@/platform/listDrawing'), typeof import('@/platform/listDrawing.web')>,
   Twin<typeof import('@/platform/locale'), typeof import('@/platform/locale.web')>,
   Twin<typeof import('@/platform/mouseDrag'), typeof import('@/platform/mouseDrag.web')>,
   Twin<typeof import('@/platform/network'), typeof import('@/platform/network.web')>,

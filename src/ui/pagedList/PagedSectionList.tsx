@@ -1,5 +1,6 @@
 import { type ReactElement, useEffect, useRef } from 'react'
 import { SectionList, StyleSheet, View } from 'react-native'
+import { keepListsDrawing } from '@/platform/listDrawing'
 import { useScrollProps } from '@/ui/collapsable/useScrollProps'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
@@ -14,6 +15,8 @@ import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import type { RowPlace } from './SectionRow'
 import type { PagedListView, Section } from './usePagedList'
+
+keepListsDrawing()
 
 interface PagedSectionListProps<R> extends PagedListView<R> {
   /** Draws one row, best in `memo`, inside a `SectionRow` that takes over the place. */
