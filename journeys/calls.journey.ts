@@ -142,6 +142,36 @@ test('log a call, refused and then accepted, and plan the next one', async ({ pa
   for (const text of ['Reached', 'She wants a quotation']) await expect(shown(page, text)).toBeVisible()
 })
 
+test('a save that answers under the no-internet screen neither takes it away nor makes it stay', async ({
+  page,
+  service,
+}) => {
+  // Only the report: the reply still gets through.
+  const report = (onLine: boolean) =>
+    page.evaluate((value) => {
+      Object.defineProperty(navigator, 'onLine', { value, configurable: true })
+      window.dispatchEvent(new Event(value ? 'online' : 'offline'))
+    }, onLine)
+  const notice = heading(page, 'No internet connection')
+  await openArea(page, 'Calls')
+  await annsRow(page).click()
+  await button(page, 'Mark as done').click()
+  await page.route('**/api/calls.complete', async (route) => {
+    await report(false)
+    await expect(notice).toBeVisible()
+    await route.continue()
+  })
+  const renewal = page.waitForResponse('**/api/calls.complete').then(() => page.waitForResponse('**/api/calls.info'))
+  await logCallAs(page, 'Reached')
+  await renewal
+  await expect(notice).toBeVisible()
+  await report(true)
+  await expect(heading(page, 'Call done!')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(button(page, 'Track time')).toBeVisible()
+  expect(await service.calls('calls.complete')).toHaveLength(1)
+})
+
 test('track time on a call that is done, change it and delete it', async ({ page, service }) => {
   await service.putRecords('calls', [{ id: 'record-of-roof', event_id: 'roof', completed: true }])
   await openArea(page, 'Calls')

@@ -197,6 +197,31 @@ test('a task stays in view while it is renewed, and "Edit" waits for what is on 
   await expect(field(page, 'Title')).toHaveValue('Rails')
 })
 
+test('a task that was left during its save is not edited from its old values, also when it fails to come', async ({
+  page,
+  service,
+}) => {
+  await openHooks(page)
+  await press(page, 'Edit task')
+  await field(page, 'Title').fill('Order rails')
+  let letThrough = () => {}
+  const held = new Promise<void>((resolve) => (letThrough = resolve))
+  await page.route('**/api/tasks.update', (route) => held.then(() => route.continue()))
+  await press(page, 'Save')
+  const oldTask = page.waitForResponse('**/api/tasks.info')
+  await press(page, 'Cancel')
+  await oldTask
+  await press(page, 'Edit task')
+  await page.route('**/api/tasks.info', (route) => route.fulfill({ json: {} }))
+  letThrough()
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(field(page, 'Title')).toBeHidden()
+
+  await page.unroute('**/api/tasks.info')
+  await press(page, 'Edit task')
+  await expect(field(page, 'Title')).toHaveValue('Order rails')
+})
+
 test('plan a slot, move it and delete it', async ({ page, service }) => {
   await openHooks(page)
   await press(page, 'Add scheduled slot')

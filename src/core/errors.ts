@@ -20,3 +20,8 @@ export function serviceTitles(error: unknown): readonly string[] {
   const isRefusal = answered === 403 || items.some(({ status }) => status === 403 || status === '403')
   return isRefusal ? [] : [...new Set(titles)]
 }
+
+/** Why the app itself sends nothing, in the form in which the service gives its reasons. */
+export const objection = (...lines: TranslationKey[]) => ({
+  body: { errors: lines.map((line) => ({ title: translate(line) })) },
+})

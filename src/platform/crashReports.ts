@@ -3,8 +3,16 @@ import { settings } from '@/platform/settings'
 
 /** Crash reports go to a hosted service; without its address they only reach the console. */
 export function startCrashReports() {
-  if (settings.crashReportAddress)
-    Sentry.init({ dsn: settings.crashReportAddress, release: settings.releaseTag || undefined, sendDefaultPii: false })
+  if (!settings.crashReportAddress) return
+  Sentry.init({
+    dsn: settings.crashReportAddress,
+    release: settings.releaseTag || undefined,
+    sendDefaultPii: false,
+    // The trail before a crash would name whole addresses, and that of a customer's file is also the key to it.
+    beforeBreadcrumb: (crumb) => (crumb.type === 'http' ? null : crumb),
+    // iOS keeps a trail of its own, which joins the report later.
+    beforeSend: (event) => ({ ...event, breadcrumbs: event.breadcrumbs?.filter(({ type }) => type !== 'http') }),
+  })
 }
 
 export function setCrashReportUser(user: { id: string; accountId: string } | null) {

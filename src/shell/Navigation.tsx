@@ -21,7 +21,7 @@ const getCurrentRoute = () => navigationRef.current?.getCurrentRoute()
 /** All screens, and the place where their comings and goings and the phone's reports become actions. */
 export function Navigation() {
   const [screenEvents] = useState(() => createScreenEvents(dispatch))
-  usePlatformReports()
+  const keepNoInternetInFront = usePlatformReports()
   // Comes after the container's own listener, and so is asked before it.
   useEffect(() => onHardwareBack(pressBack), [])
   return (
@@ -33,7 +33,10 @@ export function Navigation() {
           theme={theme}
           documentTitle={{ formatter: () => 'Brevano' }}
           onReady={() => screenEvents.start(getCurrentRoute())}
-          onStateChange={() => screenEvents.change(getCurrentRoute())}
+          onStateChange={() => {
+            screenEvents.change(getCurrentRoute())
+            keepNoInternetInFront()
+          }}
         >
           <Root />
         </NavigationContainer>

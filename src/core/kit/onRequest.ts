@@ -1,7 +1,7 @@
 import { valueKey } from '@/core/kit/byValue'
 import { call, type Flow, put, race, select, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import type { ListActions, ListRequest } from '@/core/kit/pagedList'
+import { isSamePage, type ListActions, type ListRequest } from '@/core/kit/pagedList'
 import { forPage, type ListSelectors } from '@/core/kit/pagedListSelectors'
 import { type Asker, Interrupted, type Outcome, type RequestActions } from '@/core/kit/requests'
 import { type Failed, isFailed } from '@/core/kit/result'
@@ -82,14 +82,21 @@ export function onLoad<P, R>(actions: RequestActions<P, R>, step: (payload: P) =
   })
 }
 
-/** For a paged list: the step gives the page as it came, and the slice files it under its own request. */
+/**
+ * For a paged list: the step gives the page as it came, and the slice files it under its own request. When the same page
+ * is asked again, the newer request takes over: a stalled one must not fail, or bring old rows, after that has come.
+ */
 export const onPageRequest = <Q extends ListRequest, P>(
   actions: ListActions<Q, P>,
   step: (request: Q) => Flow<NoInfer<P> | Failed>,
 ): Flow =>
-  onEvery(actions.request, ({ payload }) => {
+  onEvery(actions.request, function* ({ payload }) {
     const request = (payload ?? {}) as Q
-    return perform(actions, request, step(request))
+    const { outcome } = yield* race({
+      newer: takeWhen(actions.request, (action) => isSamePage(action.payload ?? {}, request)),
+      outcome: attempt<P>(step(request)),
+    })
+    if (outcome) yield* announce(actions, request, outcome)
   })
 
 /** Asks a list again with the term and filter that it has, as when its screen comes into view. */

@@ -66,6 +66,9 @@ const termOf = (request: ListRequest) => request.filter?.term ?? ''
 export const queryOf = (request: ListRequest) =>
   valueKey({ ...request, filter: { ...request.filter, term: termOf(request) }, page: undefined })
 
+export const isSamePage = (one: ListRequest, other: ListRequest) =>
+  pageOf(one) === pageOf(other) && queryOf(one) === queryOf(other)
+
 const sectionFor = (term: string) => (term ? 'search' : 'overview')
 const currentSection = <P>(list: PagedList<P>): Section<P> => list[sectionFor(list.searchTerm)]
 

@@ -36,7 +36,8 @@ export const mergeRecords = <R extends Identified>(
 
 /**
  * Deep: nested records are merged field by field at every depth, fields that the incoming record lacks are kept,
- * lists and plain values are taken from the incoming record.
+ * lists and plain values are taken from the incoming record. This is how a list brings records that can be edited: it may
+ * come while a detail is open, and a save would clear the fields that it had taken away.
  */
 export const mergeRecordsDeeply = <R extends Identified>(
   byId: RecordsById<R>,

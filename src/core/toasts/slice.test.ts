@@ -1,3 +1,4 @@
+import { logout } from '@/core/session/actions'
 import { actionCreators, newToastTimestamp } from '@/core/toasts/actions'
 import { toastsReducer } from '@/core/toasts/slice'
 
@@ -25,4 +26,10 @@ test('toasts of one moment are told apart, whoever gave them their timestamp', (
   expect(titlesAfter(saved, saved, showToast(uploading), hideToast(uploading.timestamp))).toEqual(['saved', 'saved'])
   const [toast] = toastsReducer(undefined, saved).get('toasts')
   expect(toast!.timestamp - now).toBeLessThan(10)
+})
+
+test('after a logout a failure is still told, but nothing is offered any more', () => {
+  const told = { timestamp: 1, title: 'Not saved' }
+  const shown = toastsReducer(undefined, showToast({ ...told, customAction: () => {} }))
+  expect(toastsReducer(shown, logout()).get('toasts')).toEqual([told])
 })

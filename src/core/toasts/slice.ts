@@ -1,4 +1,5 @@
 import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
+import { logout } from '@/core/session/actions'
 import { actionCreators, newToastTimestamp } from '@/core/toasts/actions'
 import type { Toast } from '@/core/toasts/types'
 
@@ -18,6 +19,8 @@ export const toastsReducer = createReducer(
   on(actionCreators.hideToast, (state, timestamp) =>
     change(state, (toasts) => toasts.filter((toast) => toast.timestamp !== timestamp)),
   ),
+  // What a toast offers was the session's: nothing could be sent again, and no screen may open over the login.
+  on(logout, (state) => change(state, (toasts) => toasts.map(({ customAction: _offer, ...toast }) => toast))),
   on(actionCreators.updateToast, (state, changes) =>
     change(state, (toasts) =>
       toasts.map((toast) => (toast.timestamp === changes.timestamp ? { ...toast, ...changes } : toast)),

@@ -1,5 +1,6 @@
 import { createRecordStore } from '@/records/kit/testStore'
 import { ApiError } from '@/core/api/error'
+import { objection } from '@/core/errors'
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { actionCreators as users } from '@/core/users/actions'
 import { milestonesReducer } from '@/records/projects/milestones/slice'
@@ -114,6 +115,20 @@ describe('the timer', () => {
     app.dispatch(stop)
     await settle()
     expect(changesSent()).toEqual(['timers.stop'])
+  })
+
+  test('a save writes on a timer that has taken its place elsewhere only when that has been shown', async () => {
+    const app = startWithTimer()
+    const answer = jest.fn()
+    const save = timer.updateTimerDetail.request({ timer: { description: 'Roof' } }, { answer })
+    app.startElsewhere()
+    app.dispatch(save)
+    await settle()
+    expect([changesSent(), selectTimer(app.getState())?.id]).toEqual([[], 'new'])
+    expect(answer).toHaveBeenCalledWith({ error: objection('timer.replaced_elsewhere') })
+    app.dispatch(save)
+    await settle()
+    expect(changesSent()).toEqual(['timers.update'])
   })
 
   test('runs on when what was typed is refused', async () => {

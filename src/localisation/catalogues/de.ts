@@ -415,6 +415,7 @@ export const de: Catalogue = {
       add: 'Hinzufügen',
     },
     started_at_empty_error: 'Bitte geben Sie eine Startzeit ein',
+    replaced_elsewhere: 'Inzwischen wurde ein anderer Timer gestartet. Bitte vor dem erneuten Speichern prüfen.',
     started_at_after_now_error: 'Die Startzeit darf nicht in der Zukunft liegen',
   },
   timetracking: {

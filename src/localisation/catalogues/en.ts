@@ -415,6 +415,7 @@ export const en = {
       add: 'Add',
     },
     started_at_empty_error: 'The started at date can not be empty',
+    replaced_elsewhere: 'Another timer has been started meanwhile. Check it before you save again.',
     started_at_after_now_error: 'The timer can not start in the future',
   },
   timetracking: {

@@ -36,7 +36,7 @@ function* updateCompanyFlow({ company }: UpdateCompany, made: Written): Flow<Fai
   yield* writeRecord(api.companies, mapCompanyValues(company), made)
   const failure = yield* manageLinkedContacts(company.id, company)
   if (failure) return failure
-  // Waited for: an edit right after this one would start from the old values, and write them back.
+  // Waited for, so that the form doesn't close onto the values that it has just changed.
   yield* handleFetchCompany({ payload: company.id })
   yield* put(track(EVENTS.COMPANY.EDITED, SOURCES.COMPANY.FORM))
 }

@@ -1,7 +1,6 @@
-import { Set as ImmutableSet } from 'immutable'
 import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { PAGE_SIZE } from '@/core/kit/pages'
-import { mergeRecords, noRecords, type RecordsById, replaceRecord, toList } from '@/core/kit/records'
+import { mergeRecordsDeeply, noRecords, type RecordsById, replaceRecord, toList } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { actionCreators as actions } from '@/records/companies/actions'
 import type { StoredCompany } from '@/records/types/people'
@@ -9,8 +8,6 @@ import type { StoredCompany } from '@/records/types/people'
 export interface CompaniesState {
   /** Every company ever received. */
   byId: RecordsById<StoredCompany>
-  /** Those that a save may have changed since they were last fetched. */
-  outdatedIds: ImmutableSet<string>
   errors: unknown
   /** True from the start until the first company or list has come. */
   isLoading: boolean
@@ -23,7 +20,6 @@ export interface CompaniesState {
 export const companyModuleReducer = createReducer(
   slice<CompaniesState>({
     byId: noRecords(),
-    outdatedIds: ImmutableSet<string>(),
     errors: null,
     isLoading: true,
     isSaving: false,
@@ -36,7 +32,6 @@ export const companyModuleReducer = createReducer(
     patch(state, {
       isLoading: false,
       byId: replaceRecord(state.get('byId'), { ...company, type: 'company' }),
-      outdatedIds: state.get('outdatedIds').delete(company.id),
     }),
   ),
   on(actions.fetchCompanies.request, (state, query) =>
@@ -44,17 +39,14 @@ export const companyModuleReducer = createReducer(
   ),
   on(actions.fetchCompanies.success, (state, companies, { meta }) =>
     patch(state, {
-      byId: mergeRecords(state.get('byId'), mapEntityTypes(companies, 'company')),
+      byId: mergeRecordsDeeply(state.get('byId'), mapEntityTypes(companies, 'company')),
       ...(meta && { isLoading: false, hasReachedFinalPage: toList(companies).length < PAGE_SIZE }),
     }),
   ),
   on([actions.fetchCompany.failure, actions.fetchCompanies.failure], (state, errors) =>
     patch(state, { isLoading: false, errors }),
   ),
-  on(actions.updateCompany.request, (state, { company }) =>
-    patch(state, { isSaving: true, errors: null, outdatedIds: state.get('outdatedIds').add(company.id) }),
-  ),
-  on([actions.deleteCompany.request, actions.addCompany.request], (state) =>
+  on([actions.updateCompany.request, actions.deleteCompany.request, actions.addCompany.request], (state) =>
     patch(state, { isSaving: true, errors: null }),
   ),
   on([actions.updateCompany.success, actions.addCompany.success], (state) => patch(state, { isSaving: false })),

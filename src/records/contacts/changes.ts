@@ -54,7 +54,7 @@ function* updateContactFlow({ contact, formerLinks }: UpdateContact, made: Made)
   yield* writeRecord(api.contacts, mapContact(contact), made)
   const failure = yield* updateLinkedCompaniesFlow(contact.id, contact, made.links)
   if (failure) return failure
-  // Waited for: an edit right after this one would start from the old values, and write them back.
+  // Waited for, so that the form doesn't close onto the values that it has just changed.
   yield* handleFetchContact({ payload: contact.id })
   yield* put(track(EVENTS.CONTACT.EDITED, SOURCES.CONTACT.FORM))
 }

@@ -26,7 +26,7 @@ test('included contacts fill the store and leave the running list alone', () => 
   expect(selectHasReachedFinalPage(getState())).toBe(true)
 })
 
-test('a list replaces stored contacts whole and keeps the order of the service', () => {
+test('a list takes no field from a stored contact, and keeps the order of the service', () => {
   const { dispatch, getState } = createRecordStore()
   dispatch(contacts.fetchContact.success(makeContact('20', { remarks: 'Long' })))
   dispatch(
@@ -36,7 +36,7 @@ test('a list replaces stored contacts whole and keeps the order of the service',
     ),
   )
   expect([...selectContactsById(getState()).keys()]).toEqual(['20', '3', '100'])
-  expect(selectContactsById(getState()).get('20')).not.toHaveProperty('remarks')
+  expect(selectContactsById(getState()).get('20')).toHaveProperty('remarks', 'Long')
 })
 
 test('the contacts of a company: later pages join, the first one starts anew', () => {

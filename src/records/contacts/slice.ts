@@ -1,4 +1,4 @@
-import { Map as ImmutableMap, Set as ImmutableSet } from 'immutable'
+import { Map as ImmutableMap } from 'immutable'
 import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import {
@@ -29,8 +29,6 @@ type LinkedByCompany = ImmutableMap<string, LinkedContacts>
 export interface ContactsState {
   /** Every contact ever received. */
   byId: RecordsById<StoredContact>
-  /** Those that a save may have changed since they were last fetched. */
-  outdatedIds: ImmutableSet<string>
   byCompanyId: LinkedByCompany
   errors: unknown
   /** Of fetches and saves alike. */
@@ -74,7 +72,6 @@ function replaceLinks(
 export const contactModuleReducer = createReducer(
   slice<ContactsState>({
     byId: noRecords(),
-    outdatedIds: ImmutableSet<string>(),
     byCompanyId: ImmutableMap<string, LinkedContacts>(),
     errors: null,
     isLoading: false,
@@ -83,8 +80,14 @@ export const contactModuleReducer = createReducer(
     isLoadingLinkedContacts: true,
     searchTerm: undefined,
   }),
-  on([actions.fetchContact.request, actions.deleteContact.request, actions.addContact.request], (state) =>
-    patch(state, { isLoading: true, errors: null }),
+  on(
+    [
+      actions.fetchContact.request,
+      actions.updateContact.request,
+      actions.deleteContact.request,
+      actions.addContact.request,
+    ],
+    (state) => patch(state, { isLoading: true, errors: null }),
   ),
   on(
     [
@@ -100,11 +103,7 @@ export const contactModuleReducer = createReducer(
     patch(state, {
       isLoading: false,
       byId: replaceRecord(state.get('byId'), { ...contact, type: 'contact' }),
-      outdatedIds: state.get('outdatedIds').delete(contact.id),
     }),
-  ),
-  on(actions.updateContact.request, (state, { contact }) =>
-    patch(state, { isLoading: true, errors: null, outdatedIds: state.get('outdatedIds').add(contact.id) }),
   ),
   on([actions.updateContact.success, actions.addContact.success], (state) => patch(state, { isLoading: false })),
   on(actions.deleteContact.success, (state, id) =>
@@ -121,7 +120,7 @@ export const contactModuleReducer = createReducer(
   ),
   on(actions.fetchContacts.success, (state, contacts, { meta }) =>
     patch(state, {
-      byId: mergeRecords(state.get('byId'), mapEntityTypes(contacts, 'contact')),
+      byId: mergeRecordsDeeply(state.get('byId'), mapEntityTypes(contacts, 'contact')),
       ...(meta && { isLoading: false, hasReachedFinalPage: toList(contacts).length < PAGE_SIZE }),
     }),
   ),

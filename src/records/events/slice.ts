@@ -1,5 +1,5 @@
 import { Map as ImmutableMap } from 'immutable'
-import { mergeRecords, noRecords, type RecordsById } from '@/core/kit/records'
+import { mergeRecords, mergeRecordsDeeply, noRecords, type RecordsById } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { actionCreators as actions } from '@/records/events/actions'
 import { isSlotOf } from '@/records/events/helpers'
@@ -19,7 +19,7 @@ function withoutSlotsAskedFor(byId: RecordsById<CalendarEvent>, asked?: Calendar
 export const calendarEventModuleReducer = createReducer(
   slice<CalendarEventsState>({ byId: noRecords() }),
   on(actions.fetchCalendarEvents.success, (state, events, { meta: asked }) =>
-    patch(state, { byId: mergeRecords(withoutSlotsAskedFor(state.get('byId'), asked), events) }),
+    patch(state, { byId: mergeRecordsDeeply(withoutSlotsAskedFor(state.get('byId'), asked), events) }),
   ),
   on(actions.fetchCalendarEvent.success, (state, events) =>
     patch(state, { byId: mergeRecords(state.get('byId'), events) }),

@@ -1,4 +1,6 @@
 import type { api } from '@/core/api/api'
+import { creator } from '@/core/kit/actions'
+import { createDomainActionString } from '@/core/kit/actionStrings'
 import type { Collection } from '@/core/kit/records'
 import { requestActions } from '@/core/kit/requests'
 import type { Task } from '@/records/types/tasks'
@@ -16,4 +18,6 @@ export const actionCreators = {
   /** Its success: also takes tasks that came with a reply for something else. */
   fetchTasks: requestActions<TasksQuery, Collection<Task>>({ domain, action: 'tasks-list' }),
   fetchTask: requestActions<TaskQuery, Task>({ domain, action: 'tasks-info' }),
+  /** Takes the id of a deleted task. */
+  forgetTask: creator<string>(createDomainActionString({ domain, action: 'forget-task' })),
 }

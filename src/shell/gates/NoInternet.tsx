@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
@@ -8,6 +7,7 @@ import { selectIsConnected } from '@/core/connection/selectors'
 import { dispatch } from '@/core/store'
 import { translate } from '@/localisation/translate'
 import { isConnected as isOnline } from '@/platform/network'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Body, Title } from '@/ui/text/tokenTexts'
 import { Body as TextButton } from '@/ui/text/typography'
@@ -21,14 +21,14 @@ async function tryAgain() {
 
 /** Lies over everything while the device is offline, and goes by itself when it no longer is. */
 export function NoInternet() {
-  const navigation = useNavigation()
+  const close = useCloseScreen()
   const isConnected = useSelector(selectIsConnected)
   useScreenStatusBar(Tints.neutralLight, 'dark')
 
   // Also when the connection was back before the screen had opened.
   useEffect(() => {
-    if (isConnected) navigation.goBack()
-  }, [isConnected, navigation])
+    if (isConnected) close()
+  }, [close, isConnected])
 
   return (
     <View style={styles.screen}>

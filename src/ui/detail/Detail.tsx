@@ -55,7 +55,7 @@ type DetailProps = DetailTitles &
 
 /**
  * The screen of one record that the store holds. The record stays while it is renewed, and also when that fails: a line
- * then says so. Until there is a record, a screen draws `DetailPlaceholder`.
+ * then says so. Until there is a record, `RecordScreen` draws `DetailPlaceholder`.
  */
 export function Detail({ load, edit, bar, tabs: allTabs = [], children, ...titles }: DetailProps) {
   const [selectedId, setSelectedId] = useState<string>()
@@ -96,13 +96,10 @@ const EditButton = ({ label, onPress, isLocked }: DetailEdit) => (
 )
 
 /** In the place of a `Detail` whose record isn't there: on its way, failed or gone. There is always a way back. */
-export const DetailPlaceholder = ({ load }: { load: DetailLoad }) => (
+export const DetailPlaceholder = ({ load }: { load?: DetailLoad }) => (
   <Frame kind="detail" header={<DetailHeader />}>
-    {load.isPending ? (
-      <LoadingView isLoading spinnerColor={Tints.mint} />
-    ) : (
-      <ErrorLoadingView onButtonPress={load.retry} />
-    )}
+    {load?.isPending && <LoadingView isLoading spinnerColor={Tints.mint} />}
+    {load && !load.isPending && <ErrorLoadingView onButtonPress={load.retry} />}
   </Frame>
 )
 

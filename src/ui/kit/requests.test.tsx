@@ -10,10 +10,11 @@ import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { requestActions } from '@/core/kit/requests'
 import { createSavingReducer } from '@/core/kit/requestState'
 import { endRuns, logout } from '@/core/session/actions'
-import { connectDispatch } from '@/core/store'
+import { connectDispatch, dispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
 import { useLoad } from './useLoad'
+import { useRecordLoad } from './useRecordLoad'
 import { useRequest } from './useRequest'
 
 jest.mock('@/platform/crashReports', () => ({ reportError: jest.fn() }))
@@ -51,6 +52,9 @@ function start() {
     toasts: () => store.getState().toasts.get('toasts'),
   }
 }
+
+// Ends the saves that a test has left without an answer.
+afterEach(() => act(() => void dispatch(logout())))
 
 describe('useRequest', () => {
   test('two presses make one record, and the next try goes on from where the last one stopped', async () => {
@@ -131,6 +135,29 @@ describe('useLoad', () => {
   })
 })
 
+describe('useRecordLoad', () => {
+  test.each(['answer', 'refuse'] as const)(
+    'a record is not current until a save has ended (%s) and it has come again',
+    async (end) => {
+      const app = start()
+      const { wrapper, answer } = app
+      const form = renderHook(() => useRequest(save), { wrapper })
+      act(() => form.result.current.send('Ann'))
+      form.unmount()
+      const { result } = renderHook(() => useRecordLoad(load, { id: 'a' }), { wrapper })
+      await answer(1, 'old')
+      expect(result.current).toMatchObject({ isPending: false, isCurrent: false })
+      await answer(0, '7')
+      await app[end](2)
+      await app.refuse(3)
+      expect(result.current).toMatchObject({ error: new Error('Refused'), isCurrent: false })
+      act(() => result.current.retry())
+      await answer(4, 'new')
+      expect(result.current.isCurrent).toBe(true)
+    },
+  )
+})
+
 describe('usePagedList', () => {
   const query = { filter: { team: 'red' } }
   const pageOf = (number: number) => ({ ...query, page: { size: 2, number } })
@@ -159,6 +186,14 @@ describe('usePagedList', () => {
     act(() => result.current.onEndReached())
     expect(asked()).toEqual([pageOf(1), pageOf(2), pageOf(2)])
     expect(result.current.sections).toEqual([{ data: ['a', 'b', 'c'] }])
+  })
+
+  test.each(['answer', 'refuse'] as const)('a stalled page changes nothing once it has come anew (%s)', async (end) => {
+    const app = open()
+    act(() => app.result.current.onRefresh())
+    await app.answer(1, ['new'])
+    await app[end](0, ['old'])
+    expect(app.result.current).toMatchObject({ sections: [{ data: ['new'] }], error: undefined })
   })
 
   test('neither a failure nor a full page without rows to show is an empty list', async () => {

@@ -1,7 +1,7 @@
 import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
-import { AgendaDetail } from '@/extensions/agenda/AgendaDetail'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { AttendeesTab } from '@/extensions/agenda/AttendeesTab'
 import { EventStatusLabel } from '@/extensions/agenda/EventStatusLabel'
 import { useEventPeople } from '@/extensions/agenda/useEventPeople'
@@ -12,16 +12,23 @@ import { selectCallFactory } from '@/features/calls/selectors'
 import type { Call } from '@/features/calls/types'
 import { translate } from '@/localisation/translate'
 import { Detail } from '@/ui/detail/Detail'
-import type { LoadStatus } from '@/ui/kit/useLoad'
+import { RecordScreen } from '@/ui/detail/RecordScreen'
+import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 export const DetailScreen = ({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_CALLS_DETAIL>) => (
-  <AgendaDetail id={id} actions={actionCreators.fetchCallDetail} selectorFor={selectCallFactory}>
+  <RecordScreen
+    id={id}
+    permission={PERMISSION_MODULES.CALENDAR}
+    actions={actionCreators.fetchCallDetail}
+    request={{ id }}
+    selectorFor={selectCallFactory}
+  >
     {(call, load) => <CallDetail call={call} load={load} />}
-  </AgendaDetail>
+  </RecordScreen>
 )
 
-function CallDetail({ call, load }: { call: Call; load: LoadStatus }) {
+function CallDetail({ call, load }: { call: Call; load: RecordLoad }) {
   const close = useCloseScreen()
   const people = useEventPeople(call)
   const current = useWhatIsCurrent(load)

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/root/rootState'
-import type { LoadStatus } from '@/ui/kit/useLoad'
+import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 
 /** Of the errors of the event and of the call record, the first is told. */
 export const firstError = (error: unknown): unknown => [error].flat().find(Boolean)
@@ -11,9 +11,9 @@ const selectIsLoading = (state: RootState) => state.callDetail.get('isLoading')
  * Changes start from the service's latest word: on an old one an edit would write old links back, a call would be logged
  * twice, or its time tracked twice. The call comes first and its time after it, so the one needn't wait for the other.
  */
-export function useWhatIsCurrent({ isPending, error }: LoadStatus) {
+export function useWhatIsCurrent({ isPending, error, awaitsSave, isCurrent }: RecordLoad) {
   const isWaitingForCall = useSelector(selectIsLoading) && isPending
-  return { call: !isWaitingForCall && !Array.isArray(error), time: !isPending && !error }
+  return { call: !awaitsSave && !isWaitingForCall && !Array.isArray(error), time: isCurrent }
 }
 
 export type WhatIsCurrent = ReturnType<typeof useWhatIsCurrent>

@@ -1,10 +1,9 @@
-import { isStored } from '@/core/kit/records'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
-import { useEditor } from '@/extensions/customers/useEditor'
+import { editorOf } from '@/extensions/customers/editorOf'
 import { DetailsTab } from '@/features/companies/detail/DetailsTab'
 import { useContactsTab } from '@/features/companies/detail/useContactsTab'
 import { translate } from '@/localisation/translate'
@@ -12,25 +11,31 @@ import { actionCreators } from '@/records/companies/actions'
 import { mappedCompanyByIdSelectorFactory } from '@/records/companies/selectors'
 import type { MappedCompany } from '@/records/companies/types'
 import { actionCreators as contacts } from '@/records/contacts/actions'
-import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
+import { Detail } from '@/ui/detail/Detail'
+import { RecordScreen } from '@/ui/detail/RecordScreen'
 import { useHasPermission } from '@/ui/kit/useAccount'
 import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
-import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 
 export function DetailScreen({ companyId }: ScreenProps<typeof ROUTES.MENU_COMPANIES_DETAIL>) {
   const isPermitted = useHasPermission(PERMISSION_MODULES.COMPANIES)
-  const load = useLoad(actionCreators.fetchCompany, companyId, { skip: !isPermitted })
   const contactsLoad = useLoad(contacts.fetchLinkedContacts, { companyId }, { skip: !isPermitted })
-  const company = useSelectorFor(mappedCompanyByIdSelectorFactory, companyId)
-  // The flow puts another screen in this one's place.
-  if (!isPermitted) return null
-  if (!isStored(company)) return <DetailPlaceholder load={load} />
-  return <CompanyDetail company={company} load={load} contactsLoad={contactsLoad} />
+  return (
+    <RecordScreen
+      id={companyId}
+      permission={PERMISSION_MODULES.COMPANIES}
+      actions={actionCreators.fetchCompany}
+      request={companyId}
+      selectorFor={mappedCompanyByIdSelectorFactory}
+    >
+      {(company: MappedCompany, load) => <CompanyDetail company={company} load={load} contactsLoad={contactsLoad} />}
+    </RecordScreen>
+  )
 }
 
 interface CompanyDetailProps {
   company: MappedCompany
-  load: LoadStatus
+  load: RecordLoad
   /** Of the first page of its contacts. */
   contactsLoad: LoadStatus
 }
@@ -38,7 +43,7 @@ interface CompanyDetailProps {
 function CompanyDetail({ company, load, contactsLoad }: CompanyDetailProps) {
   const { details, activity, deals, files } = useCustomerTabs(company)
   const contactsTab = useContactsTab(company, contactsLoad)
-  const onEdit = useEditor(company, load)
+  const onEdit = editorOf(company, load)
   return (
     <Detail
       load={load}

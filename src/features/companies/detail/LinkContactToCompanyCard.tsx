@@ -25,15 +25,21 @@ interface CardProps {
 /** Asks what a contact does at the company. It lies over the whole app, so nothing that loads below takes it away. */
 export function LinkContactToCompanyCard(props: CardProps) {
   const id = useId()
+  // Held here: the card goes while another screen, such as the no-internet one, lies over its own.
+  const [position, setPosition] = useState('')
   return useIsScreenInFront() ? (
     <Portal name={id} hostName="bottomSheet">
-      <Card key={id} {...props} />
+      <Card key={id} {...props} position={position} setPosition={setPosition} />
     </Portal>
   ) : null
 }
 
-function Card({ contact, companyName, onFinish, onCancel }: CardProps) {
-  const [position, setPosition] = useState('')
+interface Typing {
+  position: string
+  setPosition: (position: string) => void
+}
+
+function Card({ contact, companyName, onFinish, onCancel, position, setPosition }: CardProps & Typing) {
   const name = [contact.last_name, contact.first_name].filter(Boolean).join(' ')
   const question = translate('company.which_function', { name, company_name: companyName })
   const label = translate('communication.function')

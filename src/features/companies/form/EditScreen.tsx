@@ -11,7 +11,7 @@ import { useRequest } from '@/ui/kit/useRequest'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
-/** It starts from the company as the detail showed it, not from the store: a picker's list may put a shorter one there. */
+/** It starts from the company as the detail showed it, not from the store, in which a picker's list may change it. */
 export function EditScreen({ company, scrollAfterMount }: ScreenProps<typeof ROUTES.MODALS_COMPANIES_EDIT>) {
   const { id, name } = company
   const contacts = useSelectorFor(contactsByCompanyIdSelectorFactory, id)

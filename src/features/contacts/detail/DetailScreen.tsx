@@ -1,33 +1,34 @@
-import { isStored } from '@/core/kit/records'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { getEntityName } from '@/core/users/entityName'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
-import { useEditor } from '@/extensions/customers/useEditor'
+import { editorOf } from '@/extensions/customers/editorOf'
 import { DetailsTab } from '@/features/contacts/detail/DetailsTab'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/contacts/actions'
 import { mappedContactByIdSelectorFactory } from '@/records/contacts/selectors'
 import type { MappedContact } from '@/records/contacts/types'
-import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
-import { useHasPermission } from '@/ui/kit/useAccount'
-import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
-import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { Detail } from '@/ui/detail/Detail'
+import { RecordScreen } from '@/ui/detail/RecordScreen'
+import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 
-export function DetailScreen({ contactId }: ScreenProps<typeof ROUTES.MENU_CONTACTS_DETAIL>) {
-  const isPermitted = useHasPermission(PERMISSION_MODULES.CONTACTS)
-  const load = useLoad(actionCreators.fetchContact, contactId, { skip: !isPermitted })
-  const contact = useSelectorFor(mappedContactByIdSelectorFactory, contactId)
-  // The flow puts another screen in this one's place.
-  if (!isPermitted) return null
-  return isStored(contact) ? <ContactDetail contact={contact} load={load} /> : <DetailPlaceholder load={load} />
-}
+export const DetailScreen = ({ contactId: id }: ScreenProps<typeof ROUTES.MENU_CONTACTS_DETAIL>) => (
+  <RecordScreen
+    id={id}
+    permission={PERMISSION_MODULES.CONTACTS}
+    actions={actionCreators.fetchContact}
+    request={id}
+    selectorFor={mappedContactByIdSelectorFactory}
+  >
+    {(contact: MappedContact, load) => <ContactDetail contact={contact} load={load} />}
+  </RecordScreen>
+)
 
-function ContactDetail({ contact, load }: { contact: MappedContact; load: LoadStatus }) {
+function ContactDetail({ contact, load }: { contact: MappedContact; load: RecordLoad }) {
   const { details, activity, deals, files } = useCustomerTabs(contact)
-  const onEdit = useEditor(contact, load)
+  const onEdit = editorOf(contact, load)
   return (
     <Detail
       load={load}

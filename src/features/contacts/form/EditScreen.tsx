@@ -13,7 +13,7 @@ import { DeleteButton } from '@/ui/detailKit/DeleteButton'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
-/** It starts from the contact as the detail showed it, not from the store: a picker's list may put a shorter one there. */
+/** It starts from the contact as the detail showed it, not from the store, in which a picker's list may change it. */
 export function EditScreen({ contact, scrollAfterMount }: ScreenProps<typeof ROUTES.MODALS_CONTACTS_EDIT>) {
   const userLanguage = useSelector(selectCurrentUserISO6391)
   const save = useRequest(actionCreators.updateContact, useCloseScreen())

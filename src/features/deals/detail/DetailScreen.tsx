@@ -1,7 +1,6 @@
 import { track } from '@/core/analytics/actions'
 import { type AnalyticsEvent, EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
-import { isStored } from '@/core/kit/records'
 import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
@@ -16,28 +15,26 @@ import { dealDetailSelectorFactory } from '@/records/deals/selectors'
 import type { DealDetail } from '@/records/deals/types'
 import type { DealStatus } from '@/records/types/deals'
 import { ContactBar } from '@/ui/contactBar/ContactBar'
-import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
-import { useHasPermission } from '@/ui/kit/useAccount'
-import { useLastKnown } from '@/ui/kit/useLastKnown'
-import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
-import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { Detail } from '@/ui/detail/Detail'
+import { RecordScreen } from '@/ui/detail/RecordScreen'
+import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { StatusLabel, type StatusLabelType } from '@/ui/labels/StatusLabel'
 
-export function DetailScreen({ dealId, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MENU_DEALS_DETAIL>) {
-  const isPermitted = useHasPermission(PERMISSION_MODULES.DEALS)
-  const load = useLoad(actionCreators.fetchDeal, { id: dealId }, { skip: !isPermitted })
-  const stored = useSelectorFor(dealDetailSelectorFactory, dealId)
-  // A deleted deal stays as it was while its screen slides away.
-  const deal = useLastKnown(isStored(stored) ? stored : undefined)
-  // The flow puts another screen in this one's place.
-  if (!isPermitted) return null
-  if (deal?.id !== dealId) return <DetailPlaceholder load={load} />
-  return <LoadedDeal deal={deal} load={load} onDeleteSuccessful={onDeleteSuccessful} />
-}
+export const DetailScreen = ({ dealId: id, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MENU_DEALS_DETAIL>) => (
+  <RecordScreen
+    id={id}
+    permission={PERMISSION_MODULES.DEALS}
+    actions={actionCreators.fetchDeal}
+    request={{ id }}
+    selectorFor={dealDetailSelectorFactory}
+  >
+    {(deal: DealDetail, load) => <LoadedDeal deal={deal} load={load} onDeleteSuccessful={onDeleteSuccessful} />}
+  </RecordScreen>
+)
 
 interface LoadedDealProps {
   deal: DealDetail
-  load: LoadStatus
+  load: RecordLoad
   onDeleteSuccessful?: () => void
 }
 
@@ -65,8 +62,7 @@ function LoadedDeal({ deal, load, onDeleteSuccessful }: LoadedDealProps) {
           customer={deal.lead?.customer}
         />
       }
-      // Until the deal has come, what the store holds may be old or incomplete, and a save would write it back.
-      edit={load.isPending || load.error ? undefined : { label: translate('deal.edit'), onPress: edit }}
+      edit={load.isCurrent ? { label: translate('deal.edit'), onPress: edit } : undefined}
       tabs={[
         {
           id: 'details',

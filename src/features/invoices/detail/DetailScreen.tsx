@@ -19,21 +19,26 @@ import { translate } from '@/localisation/translate'
 import type { Invoice } from '@/records/types/invoices'
 import { Detail, DetailPlaceholder } from '@/ui/detail/Detail'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
-import { useHasPermission } from '@/ui/kit/useAccount'
-import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { RecordScreen } from '@/ui/detail/RecordScreen'
+import type { LoadStatus } from '@/ui/kit/useLoad'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useToday } from '@/ui/kit/useToday'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 
-export function DetailScreen({ invoiceId }: ScreenProps<typeof ROUTES.MENU_INVOICES_DETAIL>) {
-  const isPermitted = useHasPermission(PERMISSION_MODULES.INVOICES)
-  const load = useLoad(actionCreators.fetchInvoiceDetail, invoiceId, { skip: !isPermitted })
-  const invoice = useSelectorFor(selectInvoiceByIdSelectorFactory, invoiceId)
-  // The flow puts another screen in this one's place.
-  if (!isPermitted) return null
-  // Unlike other records an invoice isn't shown while it is renewed: its amounts may have changed.
-  return invoice && !load.isPending ? <InvoiceView invoice={invoice} load={load} /> : <DetailPlaceholder load={load} />
-}
+/** Unlike other records an invoice isn't shown while it is renewed: its amounts may have changed. */
+export const DetailScreen = ({ invoiceId: id }: ScreenProps<typeof ROUTES.MENU_INVOICES_DETAIL>) => (
+  <RecordScreen
+    id={id}
+    permission={PERMISSION_MODULES.INVOICES}
+    actions={actionCreators.fetchInvoiceDetail}
+    request={id}
+    selectorFor={selectInvoiceByIdSelectorFactory}
+  >
+    {(invoice, load) =>
+      load.isPending ? <DetailPlaceholder load={load} /> : <InvoiceView invoice={invoice} load={load} />
+    }
+  </RecordScreen>
+)
 
 const labelTypes = { draft: 'neutral', outstanding: 'violet', matched: 'mint', overdue: 'ruby' } as const
 

@@ -3,7 +3,7 @@ import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
-import { AgendaDetail } from '@/extensions/agenda/AgendaDetail'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { AttendeesTab } from '@/extensions/agenda/AttendeesTab'
 import { EventStatusLabel } from '@/extensions/agenda/EventStatusLabel'
 import { useEventPeople } from '@/extensions/agenda/useEventPeople'
@@ -11,8 +11,10 @@ import { actionCreators as reportActions } from '@/features/meetings/reports/act
 import { translate } from '@/localisation/translate'
 import { ContactBar } from '@/ui/contactBar/ContactBar'
 import { Detail } from '@/ui/detail/Detail'
+import { RecordScreen } from '@/ui/detail/RecordScreen'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
-import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { useLoad } from '@/ui/kit/useLoad'
+import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { actionCreators } from './actions'
 import { DetailsTab } from './DetailsTab'
@@ -23,13 +25,19 @@ import { useDeleteMeeting } from './useDeleteMeeting'
 import { useMeetingOptions } from './useMeetingOptions'
 
 export const DetailScreen = ({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_MEETINGS_DETAIL>) => (
-  <AgendaDetail id={id} actions={actionCreators.fetchMeetingDetail} selectorFor={selectMeetingFactory}>
+  <RecordScreen
+    id={id}
+    permission={PERMISSION_MODULES.CALENDAR}
+    actions={actionCreators.fetchMeetingDetail}
+    request={{ id }}
+    selectorFor={selectMeetingFactory}
+  >
     {(meeting, load) => <MeetingDetail meeting={meeting} load={load} />}
-  </AgendaDetail>
+  </RecordScreen>
 )
 
 // Requests are held here and not in the tabs, so that their outcome is heard whichever tab is selected by then.
-function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: LoadStatus }) {
+function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: RecordLoad }) {
   const { id, location } = meeting
   const close = useCloseScreen()
   const people = useEventPeople(meeting)
@@ -38,8 +46,7 @@ function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: LoadStat
   const attendees = useAttendeeEditing(meeting, load.retry)
   const deletion = useDeleteMeeting(meeting, close)
 
-  // Changes start from the service's latest word: what the store held before may be old, and a save would write it back.
-  const isCurrent = !load.isPending && !load.error
+  const { isCurrent } = load
   const options = useMeetingOptions(meeting, isCurrent)
   const edit = () => {
     if (!isCurrent) return

@@ -1,7 +1,6 @@
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
-import { AgendaDetail } from '@/extensions/agenda/AgendaDetail'
 import { CustomFields } from '@/extensions/customFields/CustomFields'
 import { actionCreators } from '@/features/tasks/detail/actions'
 import { DetailsSection, ScheduleSection, TimeSection } from '@/features/tasks/detail/sections'
@@ -11,21 +10,28 @@ import { type TaskActions, useTaskActions } from '@/features/tasks/detail/useTas
 import { translate } from '@/localisation/translate'
 import { Detail } from '@/ui/detail/Detail'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
+import { RecordScreen } from '@/ui/detail/RecordScreen'
 import { Banner } from '@/ui/feedback/Banner'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { useHasPermission } from '@/ui/kit/useAccount'
-import type { LoadStatus } from '@/ui/kit/useLoad'
+import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
 import { Tints } from '@/ui/tokens/tints'
 
 export const DetailScreen = ({ task: { id } }: ScreenProps<typeof ROUTES.MENU_TASKS_DETAIL>) => (
-  <AgendaDetail id={id} actions={actionCreators.fetchTaskDetail} selectorFor={selectTaskFactory}>
+  <RecordScreen
+    id={id}
+    permission={PERMISSION_MODULES.CALENDAR}
+    actions={actionCreators.fetchTaskDetail}
+    request={{ id }}
+    selectorFor={selectTaskFactory}
+  >
     {(task, load) => <TaskDetail task={task} load={load} />}
-  </AgendaDetail>
+  </RecordScreen>
 )
 
-function TaskDetail({ task, load }: { task: TaskView; load: LoadStatus }) {
+function TaskDetail({ task, load }: { task: TaskView; load: RecordLoad }) {
   const actions = useTaskActions(task, load)
   return (
     <Detail
@@ -50,7 +56,7 @@ function TaskStatus({ task }: { task: TaskView }) {
   return task.isPast ? <StatusLabel type="ruby" text={translate('task.overdue')} /> : null
 }
 
-function Content({ task, actions, load }: { task: TaskView; actions: TaskActions; load: LoadStatus }) {
+function Content({ task, actions, load }: { task: TaskView; actions: TaskActions; load: RecordLoad }) {
   const isLoading = load.isPending && !load.hasLoaded
   const tracksTime = useHasPermission(PERMISSION_MODULES.TIME_TRACKING)
   return (

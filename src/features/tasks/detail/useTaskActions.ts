@@ -16,7 +16,7 @@ import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useLatest } from '@/ui/kit/useLatest'
-import type { LoadStatus } from '@/ui/kit/useLoad'
+import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
@@ -25,7 +25,7 @@ const open = navigationService.DEPRECATED_navigate
 export type TaskActions = ReturnType<typeof useTaskActions>
 
 /** What the buttons and rows of a task's detail do. */
-export function useTaskActions(task: TaskView, load: LoadStatus) {
+export function useTaskActions(task: TaskView, load: RecordLoad) {
   const { id } = task
   const dispatch = useDispatch()
   const close = useCloseScreen()

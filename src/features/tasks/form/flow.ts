@@ -6,7 +6,7 @@ import { onRequest } from '@/core/kit/onRequest'
 import type { Failed, Result } from '@/core/kit/result'
 import { changeTask } from '@/features/tasks/detail/flow'
 import { actionCreators } from '@/features/tasks/form/actions'
-import type { NewTask } from '@/records/tasks/actions'
+import { actionCreators as tasks, type NewTask } from '@/records/tasks/actions'
 import { handleCreateTask, handleDeleteTask, handleUpdateTask } from '@/records/tasks/flow'
 import type { Identified } from '@/records/types/common'
 
@@ -30,4 +30,5 @@ function* handleCreateTaskFlow({ data }: { data: NewTask }): Flow<Result<Identif
 function* handleDeleteTaskFlow({ id }: Identified): Flow<void | Failed> {
   const result = yield* handleDeleteTask({ id })
   if ('error' in result) return result
+  yield* put(tasks.forgetTask(id))
 }

@@ -1,5 +1,6 @@
 import { api } from '@/core/api/api'
 import type { TimerInput } from '@/core/api/fields'
+import { objection } from '@/core/errors'
 import { call, type Flow, put, race, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
@@ -45,7 +46,7 @@ export function* watchTimeTrackingResume(): Flow {
 export function* watchTimerDetail(): Flow {
   yield* onLoad(actions.fetchSubject, fetchSubjectFlow)
   yield* onLoad(actions.fetchTimerWithSubject, fetchTimerWithSubjectFlow)
-  yield* onRequest(actions.updateTimerDetail, ({ timer }) => inTurn(changeTimer(timer)))
+  yield* onRequest(actions.updateTimerDetail, ({ timer }) => inTurn(handleUpdateTimerDetailFlow(timer)))
   yield* onRequest(actions.stopTimerDetail, ({ timer }) => alone(handleStopTimerDetailFlow(timer, { ended_at: now() })))
 }
 
@@ -129,6 +130,14 @@ function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
     if (meant && meant.id === (yield* select(selectTimer))?.id) yield* changeTimer({ description })
   }
   yield* inTurn(rename())
+}
+
+/** The call doesn't say which timer it means: one that another device has started meanwhile must be seen first. */
+function* handleUpdateTimerDetailFlow(fields: TimerInput): Flow {
+  const meant = yield* select(selectTimer)
+  const current = valueOf(yield* ask(actions.fetchTimer, undefined))
+  if (current.id !== meant?.id) throw objection('timer.replaced_elsewhere')
+  yield* changeTimer(fields)
 }
 
 /** Fails with the service's refusal when the timer was stopped elsewhere. */
