@@ -199,7 +199,6 @@ test('a task stays in view while it is renewed, and "Edit" waits for what is on 
 
 test('a task that was left during its save is not edited from its old values, also when it fails to come', async ({
   page,
-  service,
 }) => {
   await openHooks(page)
   await press(page, 'Edit task')

@@ -3,7 +3,6 @@ import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import {
   joinIds,
-  mergeRecords,
   mergeRecordsDeeply,
   noRecords,
   type RecordsById,

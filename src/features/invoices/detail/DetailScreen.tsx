@@ -12,7 +12,7 @@ import {
   PDFSection,
 } from '@/features/invoices/detail/sections'
 import { invoiceDetailSelectorFactory } from '@/features/invoices/detail/selectors'
-import { StatusActions } from '@/features/invoices/detail/StatusActions'
+import { useStatusActions } from '@/features/invoices/detail/useStatusActions'
 import { getDaysOverdue } from '@/features/invoices/overdue'
 import { selectInvoiceByIdSelectorFactory } from '@/features/invoices/records/selectors'
 import { translate } from '@/localisation/translate'
@@ -25,7 +25,6 @@ import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useToday } from '@/ui/kit/useToday'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 
-/** Unlike other records an invoice isn't shown while it is renewed: its amounts may have changed. */
 export const DetailScreen = ({ invoiceId: id }: ScreenProps<typeof ROUTES.MENU_INVOICES_DETAIL>) => (
   <RecordScreen
     id={id}
@@ -34,9 +33,7 @@ export const DetailScreen = ({ invoiceId: id }: ScreenProps<typeof ROUTES.MENU_I
     request={id}
     selectorFor={selectInvoiceByIdSelectorFactory}
   >
-    {(invoice, load) =>
-      load.isPending ? <DetailPlaceholder load={load} /> : <InvoiceView invoice={invoice} load={load} />
-    }
+    {(invoice, load) => <InvoiceView invoice={invoice} load={load} />}
   </RecordScreen>
 )
 
@@ -46,6 +43,11 @@ function InvoiceView({ invoice, load }: { invoice: Invoice; load: LoadStatus }) 
   const { invoicee } = invoice
   const detail = useSelectorFor(invoiceDetailSelectorFactory, invoice.id)
   const daysOverdue = getDaysOverdue(invoice, useToday())
+  // Above the placeholder: its dialog may be answered after a renewal, as when the connection was lost meanwhile.
+  const statusActions = useStatusActions(invoice, detail)
+  // Unlike other records an invoice isn't shown while it is renewed: its amounts may have changed.
+  if (load.isPending) return <DetailPlaceholder load={load} />
+
   const status = daysOverdue > 0 ? 'overdue' : invoice.status
   const label = `${translate(`invoices.status.${status}`)} ${invoice.invoice_number ?? ''}`
   return (
@@ -57,7 +59,7 @@ function InvoiceView({ invoice, load }: { invoice: Invoice; load: LoadStatus }) 
       bar={<AmountHeader invoice={invoice} hidesPaidPart={detail.isOutdated && Boolean(detail.errors)} />}
     >
       <DetailColumn>
-        <StatusActions invoice={invoice} detail={detail} />
+        {statusActions}
         <AmountSection total={invoice.total} />
         <PDFSection invoice={invoice} />
         <PaidSection invoice={invoice} daysOverdue={daysOverdue} />

@@ -18,8 +18,8 @@ import { useRequest } from '@/ui/kit/useRequest'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Metrics } from '@/ui/tokens/metrics'
 
-/** Books a draft, or registers a payment on an invoice that isn't paid yet. */
-export function StatusActions({ invoice, detail }: { invoice: Invoice; detail: InvoiceDetail }) {
+/** The button that books a draft, or registers a payment on an invoice that isn't paid yet. */
+export function useStatusActions(invoice: Invoice, detail: InvoiceDetail) {
   const { id, status } = invoice
   const dispatch = useDispatch()
   const department = useSelector(departmentByIdSelectorFactory(invoice.department?.id))
