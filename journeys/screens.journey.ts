@@ -1,5 +1,6 @@
 import AxeBuilder from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
+import { timeZone } from '../service/data/clock'
 import { expect, test } from './kit'
 import { walks } from './walks'
 
@@ -20,7 +21,7 @@ async function findViolations(page: Page) {
     .map(({ help, nodes }) => `${help}: ${nodes[0]?.html}`)
 }
 
-/** Runs in the page: what can be pressed but not reached by keyboard, or lies under one of the phone's bars. */
+/** Runs in the page: what can be pressed but has no role or key, and what lies under one of the phone's bars. */
 function findOutOfReach(bar: number) {
   const scrolls = (element: Element | null): boolean =>
     element !== null && (/auto|scroll/.test(getComputedStyle(element).overflowY) || scrolls(element.parentElement))
@@ -34,17 +35,18 @@ function findOutOfReach(bar: number) {
       const name = element.ariaLabel ?? element.textContent
       const { top, bottom } = element.getBoundingClientRect()
       const middle = (top + bottom) / 2
-      // Among radio buttons the arrow keys move; a row may stand for the field or switch in it.
-      const hasKey =
-        ['heading', 'radio'].includes(element.role ?? '') ||
-        element.tabIndex >= 0 ||
-        element.querySelector('input, textarea, button, [tabindex="0"]')
+      // Among radio buttons the arrow keys move. A surface without a role only widens the button that lies on it.
+      const needsKey = element.role !== null && !['heading', 'radio'].includes(element.role)
+      const isStop = element.tabIndex >= 0
       return [
-        ...(hasKey ? [] : [`Not reached by keyboard: ${name}`]),
+        ...(needsKey && !isStop ? [`Not reached by keyboard: ${name}`] : []),
+        ...(isStop && element.matches('div:not([role])') ? [`Without a role: ${name}`] : []),
         ...(!scrolls(element) && (middle < bar || middle > innerHeight - bar) ? [`Under a bar: ${name}`] : []),
       ]
     })
 }
+
+test.use({ timezoneId: timeZone, actionTimeout: 20_000 })
 
 for (const [title, walk] of Object.entries(walks))
   test(`${title}: everything has a name, is reached by keyboard and stays clear of the phone's bars`, async ({

@@ -214,7 +214,7 @@ export const de: Catalogue = {
     choose_a_work_type: 'Tätigkeit wählen',
     choose_tags: 'Tags wählen',
     add_attendee: 'Teilnehmer hinzufügen',
-    edit_attendees: 'Teilnehmer ändern',
+    edit_attendees: 'Teilnehmer',
     link_company: 'Firma verknüpfen',
     add_contact: 'Neuer Kontakt',
     custom_fields: 'Eigene Felder',
@@ -295,6 +295,12 @@ export const de: Catalogue = {
     delete_task_copy: 'Möchten Sie {{title}} wirklich aus Ihren Aufgaben löschen?',
     delete_task: '{{title}} löschen',
     delete_deal_copy: 'Möchten Sie {{title}} wirklich aus Ihren Deals löschen?',
+    delete_button: {
+      company: 'Firma löschen',
+      deal: 'Deal löschen',
+      call: 'Anruf löschen',
+      meeting: 'Termin löschen',
+    },
     delete_deal: '{{title}} löschen',
     removing_creator: 'Ersteller entfernen',
     removing_creator_copy: 'Wer den Termin erstellt hat, kann nicht aus den Teilnehmern entfernt werden.',
@@ -325,7 +331,7 @@ export const de: Catalogue = {
   contact: {
     title: 'Kontakte',
     choose: 'Kontakt wählen',
-    edit: 'Kontakt bearbeiten',
+    edit: 'Kontakt ändern',
     call: 'Anrufen',
     text: 'SMS',
     mail: 'E-Mail',
@@ -386,7 +392,7 @@ export const de: Catalogue = {
     updated: 'Firma aktualisiert',
     deleted: 'Firma gelöscht',
     new: 'Neue Firma',
-    edit: 'Firma bearbeiten',
+    edit: 'Firma ändern',
     search_for_company: 'Firma suchen',
     add_new_company: 'Als neue Firma anlegen',
     pick_a_company: 'Firma verknüpfen',
@@ -454,15 +460,15 @@ export const de: Catalogue = {
     project_and_milestone: 'Projekt und Phase',
     project_and_phase: 'Projekt und Phase',
     no_projects_found_for_customer:
-      'Mit {{customerName}} sind keine aktiven Projekte verknüpft. Entfernen Sie den Filter, um mehr Ergebnisse zu sehen.',
+      'Mit {{customerName}} sind keine aktiven Projekte verknüpft. Ohne Filter sehen Sie mehr.',
     no_projects_found_for_searchterm: 'Keine aktiven Projekte für „{{searchTerm}}“ gefunden.',
     no_projects_found: 'Keine aktiven Projekte vorhanden',
     no_tasks_found_for_customer:
-      'Mit {{customerName}} sind keine offenen Aufgaben verknüpft. Entfernen Sie den Filter, um mehr Ergebnisse zu sehen.',
+      'Mit {{customerName}} sind keine offenen Aufgaben verknüpft. Ohne Filter sehen Sie mehr.',
     no_tasks_found_for_milestone:
-      'Mit {{projectName}}: {{milestoneName}} sind keine offenen Aufgaben verknüpft. Entfernen Sie den Filter, um mehr Ergebnisse zu sehen.',
+      'Mit {{projectName}}: {{milestoneName}} sind keine offenen Aufgaben verknüpft. Ohne Filter sehen Sie mehr.',
     no_tasks_found_for_phase:
-      'Mit {{projectName}}: {{phaseName}} sind keine Aufgaben verknüpft. Entfernen Sie den Filter, um mehr Ergebnisse zu sehen.',
+      'Mit {{projectName}}: {{phaseName}} sind keine Aufgaben verknüpft. Ohne Filter sehen Sie mehr.',
     no_tasks_found_for_searchterm: 'Keine offenen Aufgaben für „{{searchTerm}}“ gefunden.',
     no_tasks_found: 'Keine offenen Aufgaben vorhanden',
   },
@@ -633,7 +639,7 @@ export const de: Catalogue = {
     at: 'um',
   },
   meetings: {
-    add: 'Termin hinzufügen',
+    add: 'Neuer Termin',
     title: 'Termine',
     add_attendee: 'Teilnehmer hinzufügen',
     mark_as_done: 'Erledigen',
@@ -737,7 +743,7 @@ export const de: Catalogue = {
       'Wenn Sie diese Aufgabe wieder öffnen, werden auch ihre Phase und ihr Projekt wieder geöffnet.',
   },
   calls: {
-    add: 'Anruf hinzufügen',
+    add: 'Neuer Anruf',
     title: 'Anrufe',
     new: 'Neuer Anruf',
     log: 'Anruf erfassen',
@@ -792,7 +798,7 @@ export const de: Catalogue = {
     listview_format: 'MMMM DD',
   },
   meeting: {
-    edit: 'Termin bearbeiten',
+    edit: 'Termin ändern',
     new: 'Neuer Termin',
     busy: 'Jetzt',
     added: 'Termin hinzugefügt',
@@ -832,7 +838,7 @@ export const de: Catalogue = {
     selected_contacts: 'Ausgewählte Kontakte',
   },
   call: {
-    edit: 'Anruf bearbeiten',
+    edit: 'Anruf ändern',
     new: 'Neuer Anruf',
     call_number: 'Nummer anrufen',
     call: 'Anruf',
@@ -859,7 +865,7 @@ export const de: Catalogue = {
   deal: {
     add: 'Deal hinzufügen',
     deal: 'Deal',
-    edit: 'Deal bearbeiten',
+    edit: 'Deal ändern',
     new: 'Neuer Deal',
     add_lost_reason: 'Verlorener Deal',
     busy: 'Jetzt',
@@ -1112,7 +1118,7 @@ export const de: Catalogue = {
     finish_now: 'Abschließen',
     sending_work_order: 'Arbeitsauftrag wird gesendet …',
     building_work_order: 'Arbeitsauftrag wird erstellt …',
-    sign_first: 'Unterschreiben',
+    sign_first: 'Unterschrift',
     custom_fields: 'Eigene Felder',
     custom_field: 'Eigenes Feld',
     add_item: 'Hinzufügen',

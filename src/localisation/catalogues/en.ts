@@ -294,6 +294,12 @@ export const en = {
     delete_task_copy: 'Are you sure you wish to delete {{title}} from your tasks?',
     delete_task: 'Delete {{title}}',
     delete_deal_copy: 'Are you sure you wish to delete {{title}} from your deals?',
+    delete_button: {
+      company: 'Delete Company',
+      deal: 'Delete Deal',
+      call: 'Delete Call',
+      meeting: 'Delete Meeting',
+    },
     delete_deal: 'Delete {{title}}',
     removing_creator: 'Removing the creator',
     removing_creator_copy: 'You cannot remove the creator of a meeting from the attendees.',

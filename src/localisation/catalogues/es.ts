@@ -293,6 +293,12 @@ export const es: Catalogue = {
     delete_task_copy: '¿Seguro que quieres eliminar {{title}} de tus tareas?',
     delete_task: 'Eliminar {{title}}',
     delete_deal_copy: '¿Seguro que quieres eliminar {{title}} de tus oportunidades?',
+    delete_button: {
+      company: 'Eliminar empresa',
+      deal: 'Eliminar oportunidad',
+      call: 'Eliminar llamada',
+      meeting: 'Eliminar reunión',
+    },
     delete_deal: 'Eliminar {{title}}',
     removing_creator: 'Quitar al organizador',
     removing_creator_copy: 'No puedes quitar de los participantes a quien creó la reunión.',

@@ -295,6 +295,12 @@ export const fr: Catalogue = {
     delete_task_copy: 'Voulez-vous vraiment supprimer {{title}} de vos tâches ?',
     delete_task: 'Supprimer {{title}}',
     delete_deal_copy: 'Voulez-vous vraiment supprimer {{title}} de vos affaires ?',
+    delete_button: {
+      company: 'Supprimer la société',
+      deal: 'Supprimer l’affaire',
+      call: 'Supprimer l’appel',
+      meeting: 'Supprimer le rendez-vous',
+    },
     delete_deal: 'Supprimer {{title}}',
     removing_creator: 'Retirer l’organisateur',
     removing_creator_copy: 'L’organisateur d’un rendez-vous ne peut pas être retiré des participants.',

@@ -291,6 +291,12 @@ export const it: Catalogue = {
     delete_task_copy: 'Vuoi davvero eliminare {{title}} dalle tue attività?',
     delete_task: 'Elimina {{title}}',
     delete_deal_copy: 'Vuoi davvero eliminare {{title}} dalle tue trattative?',
+    delete_button: {
+      company: 'Elimina azienda',
+      deal: 'Elimina trattativa',
+      call: 'Elimina chiamata',
+      meeting: 'Elimina appuntamento',
+    },
     delete_deal: 'Elimina {{title}}',
     removing_creator: 'Rimuovi organizzatore',
     removing_creator_copy: 'Chi ha creato l’appuntamento non può essere rimosso dai partecipanti.',

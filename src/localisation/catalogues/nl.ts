@@ -293,6 +293,12 @@ export const nl: Catalogue = {
     delete_task_copy: 'Weet je zeker dat je {{title}} uit je taken wilt verwijderen?',
     delete_task: '{{title}} verwijderen',
     delete_deal_copy: 'Weet je zeker dat je {{title}} uit je deals wilt verwijderen?',
+    delete_button: {
+      company: 'Bedrijf verwijderen',
+      deal: 'Deal verwijderen',
+      call: 'Gesprek verwijderen',
+      meeting: 'Afspraak verwijderen',
+    },
     delete_deal: '{{title}} verwijderen',
     removing_creator: 'Organisator verwijderen',
     removing_creator_copy: 'De organisator van een afspraak kun je niet uit de deelnemers verwijderen.',

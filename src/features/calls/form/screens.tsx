@@ -38,7 +38,7 @@ export function EditScreen({ call: { id }, onDeleteSuccessful }: ScreenProps<typ
       initialValues={call && valuesOfCall(call)}
       toBody={(values) => mapCall(values, call)}
       deletion={{
-        text: `${translate('alert.delete')} ${translate('contact.call')}`,
+        text: translate('alert.delete_button.call'),
         title: translate('alert.delete_call', named),
         subTitle: translate('alert.delete_call_copy', named),
       }}

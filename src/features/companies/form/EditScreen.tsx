@@ -29,7 +29,7 @@ export function EditScreen({ company, scrollAfterMount }: ScreenProps<typeof ROU
     >
       <CompanyForm company={company} />
       <DeleteButton
-        text={`${translate('alert.delete')} ${translate('company.company')}`}
+        text={translate('alert.delete_button.company')}
         title={translate('alert.delete_company', { name })}
         subTitle={translate('alert.delete_company_copy', { name })}
         onDelete={() => remove.send({ id })}

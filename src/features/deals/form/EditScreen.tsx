@@ -28,7 +28,7 @@ export function EditScreen({ deal, onDeleteSuccessful }: ScreenProps<typeof ROUT
     >
       <DealForm deal={deal} />
       <DeleteButton
-        text={`${translate('alert.delete')} ${translate('deal.deal')}`}
+        text={translate('alert.delete_button.deal')}
         title={translate('alert.delete_deal', { title })}
         subTitle={translate('alert.delete_deal_copy', { title })}
         onDelete={() => remove.send({ id })}

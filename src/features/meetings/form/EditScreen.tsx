@@ -29,7 +29,7 @@ export function EditScreen({ meeting, onDeleteSuccessful }: ScreenProps<typeof R
       initialValues={toMeetingValues(draft)}
       toBody={(values) => mapMeeting(values, draft, linksCustomer)}
       deletion={{
-        text: `${translate('alert.delete')} ${translate('meeting.meeting')}`,
+        text: translate('alert.delete_button.meeting'),
         title: translate('alert.delete_meeting', { title }),
         subTitle: translate('alert.delete_meeting_copy', { title }),
       }}
