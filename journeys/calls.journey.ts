@@ -9,6 +9,7 @@ import {
   logCallAs,
   openArea,
   scrollTo,
+  setOnline,
   setVisibility,
   shown,
   tab,
@@ -146,18 +147,12 @@ test('a save that answers under the no-internet screen neither takes it away nor
   page,
   service,
 }) => {
-  // Only the report: the reply still gets through.
-  const report = (onLine: boolean) =>
-    page.evaluate((value) => {
-      Object.defineProperty(navigator, 'onLine', { value, configurable: true })
-      window.dispatchEvent(new Event(value ? 'online' : 'offline'))
-    }, onLine)
   const notice = heading(page, 'No internet connection')
   await openArea(page, 'Calls')
   await annsRow(page).click()
   await button(page, 'Mark as done').click()
   await page.route('**/api/calls.complete', async (route) => {
-    await report(false)
+    await setOnline(page, false)
     await expect(notice).toBeVisible()
     await route.continue()
   })
@@ -165,7 +160,7 @@ test('a save that answers under the no-internet screen neither takes it away nor
   await logCallAs(page, 'Reached')
   await renewal
   await expect(notice).toBeVisible()
-  await report(true)
+  await setOnline(page, true)
   await expect(heading(page, 'Call done!')).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(button(page, 'Track time')).toBeVisible()

@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test'
 import { timeless, unshown } from './customers'
 import { expect, test } from './kit'
-import { button, confirmDeleting, field, heading, openArea, refusal, save, shown, tab } from './steps'
+import {
+  button,
+  confirmDeleting,
+  field,
+  heading,
+  loseConnectionBriefly,
+  openArea,
+  refusal,
+  save,
+  shown,
+  tab,
+} from './steps'
 
 interface Company {
   id: string
@@ -95,6 +106,7 @@ test.describe('in a small account', () => {
     await expect(page.getByRole('dialog')).toContainText('Which function has Brandt Bob in The Mill?')
     await field(page, 'Function').fill('Miller')
     await page.mouse.click(5, 5)
+    await loseConnectionBriefly(page)
     await button(page, 'Add function').click()
     await expect(button(page, /Bob Brandt/)).toContainText('Miller')
 

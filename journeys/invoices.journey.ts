@@ -1,7 +1,19 @@
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import { expect, test } from './kit'
-import { button, euro, goBack, heading, openArea, refusal, row, scrollTo, shown, tab } from './steps'
+import {
+  button,
+  euro,
+  goBack,
+  heading,
+  loseConnectionBriefly,
+  openArea,
+  refusal,
+  row,
+  scrollTo,
+  shown,
+  tab,
+} from './steps'
 
 const departmentOf = (id: string) => ({ type: 'department', id, name: id })
 
@@ -52,10 +64,11 @@ async function openInvoice(page: Page, name: string) {
   await row(page, name).click()
 }
 
-async function payInPart(page: Page, typed: string) {
+async function payInPart(page: Page, typed: string, meanwhile?: (page: Page) => Promise<void>) {
   await button(page, 'Mark as paid').click()
   await button(page, 'Partially paid').click()
   await page.getByRole('dialog').getByRole('textbox').fill(typed)
+  await meanwhile?.(page)
   await button(page, 'Confirm').click()
 }
 
@@ -140,7 +153,7 @@ test.describe('with a few invoices', () => {
     }
     await payInPart(page, '1,250')
     await expect(shown(page, /^Leave out the thousands separator/)).toBeVisible()
-    await payInPart(page, '40,5')
+    await payInPart(page, '40,5', loseConnectionBriefly)
     await expect(shown(page, '€40.50 / €107.00')).toBeVisible()
     await expect(shown(page, 'The amount is invalid')).toHaveCount(0)
     await button(page, 'Mark as paid').click()

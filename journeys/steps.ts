@@ -83,6 +83,21 @@ export const setVisibility = (page: Page, state: 'hidden' | 'visible') =>
     document.dispatchEvent(new Event('visibilitychange'))
   }, state)
 
+/** Only what the device reports: replies still get through. */
+export const setOnline = (page: Page, isOnline: boolean) =>
+  page.evaluate((value) => {
+    Object.defineProperty(navigator, 'onLine', { value, configurable: true })
+    window.dispatchEvent(new Event(value ? 'online' : 'offline'))
+  }, isOnline)
+
+/** The no-internet screen comes, and goes again. */
+export async function loseConnectionBriefly(page: Page) {
+  await setOnline(page, false)
+  await expect(shown(page, 'No internet connection')).toBeVisible()
+  await setOnline(page, true)
+  await expect(shown(page, 'No internet connection')).toBeHidden()
+}
+
 /** A moment as the service writes it. */
 export const iso = (time: number | string) => new Date(time).toISOString().replace(/\.\d+Z/, '+00:00')
 export const inHours = (hours: number) => iso(Date.now() + hours * 3_600_000)
