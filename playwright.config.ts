@@ -6,8 +6,8 @@ export default defineConfig({
   testMatch: '*.journey.ts',
   fullyParallel: true,
   reporter: 'list',
-  timeout: 60_000,
   // A machine that does other work too must fail no journey.
+  timeout: 240_000,
   expect: { timeout: 20_000 },
   use: {
     viewport: { width: 412, height: 915 },
@@ -15,7 +15,9 @@ export default defineConfig({
     locale: 'en-US',
     timezoneId: 'Europe/Brussels',
     permissions: ['camera'],
-    trace: 'retain-on-failure',
+    // Recording slows every journey down. To see one step by step: `npm run test:journeys -- -g title --trace on`.
+    screenshot: 'only-on-failure',
+    actionTimeout: 60_000,
     launchOptions: {
       executablePath: process.env['CHROMIUM'] ?? 'chromium',
       args: [

@@ -341,7 +341,6 @@ for (const listsRecords of [true, false]) {
     page,
     service,
   }) => {
-    test.slow()
     await service.changeFlags({ 'mobile.calls-list-domain-refactor': listsRecords })
     // The first is still going on: it is upcoming, and must not make the first page look like the last.
     const past = Array.from({ length: 249 }, (_, n) => callEvent(`past-${n}`, -0.5 - n))

@@ -60,7 +60,6 @@ test('browse both tabs to the end, come back to the same place, search and filte
   service,
 }) => {
   // Three pages of rows are drawn on the way down.
-  test.slow()
   const many = Array.from({ length: 250 }, (_, place) => ({
     id: `d${1001 + place}`,
     title: `Pump ${1001 + place}`,

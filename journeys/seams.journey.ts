@@ -27,7 +27,6 @@ test.beforeEach(({ service }) => putSmallAccount(service))
 const escape = (page: Page) => page.keyboard.press('Escape')
 
 test('what is made by quick add opens, and back leads past its form to where it began', async ({ page }) => {
-  test.slow()
   const chooseAnn = () => pick(page, /^Choose customer/, /Ann Abel$/)
   const entries: [kind: string, typedIn: string | RegExp, more?: () => Promise<unknown>][] = [
     ['Contact', 'Last name'],

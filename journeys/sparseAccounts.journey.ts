@@ -84,13 +84,11 @@ async function visitAll(page: Page, held: readonly string[], hasRecords: boolean
 }
 
 test('an empty account', async ({ page, service }) => {
-  test.slow()
   await service.reset('empty')
   await visitAll(page, permissions, false)
 })
 
 test('all flags off', async ({ page, service }) => {
-  test.slow()
   await putSmallAccount(service)
   await service.changeFlags(Object.fromEntries(Object.keys(flagDefaults).map((flag) => [flag, false])))
   await visitAll(page, permissions, true)

@@ -281,7 +281,6 @@ test('a refused layout, finalize and send are told, and nobody signs twice', asy
 })
 
 test('ten quick edits on a slow service arrive in order, and finalizing waits for them', async ({ page, service }) => {
-  test.slow()
   const delay = 2000
   const names = ['Clip', 'Hose', 'Seal', 'Valve']
   const line = (name: string) => ({ product: null, name, quantity: 1, unit_price: { amount: 1, currency: 'EUR' } })
