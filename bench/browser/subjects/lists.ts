@@ -8,6 +8,8 @@ import { longest, timeTasks } from '../probes'
 const ROWS = 2000
 /** Nearly two screens at each turn of the wheel: faster than a thumb. */
 const STEP = 1500
+/** Turns of the wheel in which the next page has to come. */
+const PATIENCE = 200
 
 interface List {
   name: string
@@ -24,8 +26,8 @@ const inMenu = (area: string, side?: string) => async (page: Page) => {
 const lists: List[] = [
   { name: 'contacts by letter', call: 'contacts.list', open: inMenu('Contacts') },
   { name: 'meetings by day', call: 'events.list', open: inMenu('Meetings', 'Past') },
-  { name: 'deals', call: 'deals.list', open: inMenu('Deals') },
-  { name: 'invoices', call: 'invoices.list', open: inMenu('Invoices') },
+  { name: 'deals', call: 'deals.list', open: inMenu('Deals', 'All deals') },
+  { name: 'invoices', call: 'invoices.list', open: inMenu('Invoices', 'Not paid') },
   {
     name: 'work-order cards',
     call: 'workOrders.list',
@@ -77,11 +79,12 @@ const lists: List[] = [
 /** Down until 2,000 rows have come, and a good way up again. */
 async function scroll(browser: Browser, service: SampleService, { name, call, open }: List) {
   const page = await signedIn(browser, service)
-  const loaded = new Set<string>()
-  page.on('response', async (reply) => {
-    if (!reply.url().endsWith(`/${call}`)) return
-    const { data = [] } = (await reply.json().catch(() => ({}))) as { data?: { id: string }[] }
-    for (const { id } of data) loaded.add(id)
+  // A page is asked only after a full one. Reading the replies themselves would be work for the page's thread.
+  let loaded = 0
+  page.on('requestfinished', (request) => {
+    if (!request.url().endsWith(`/${call}`)) return
+    const { page: asked } = request.postDataJSON() as { page?: { size: number; number: number } }
+    if (asked) loaded = Math.max(loaded, asked.size * asked.number)
   })
   await open(page, service)
   await page.waitForTimeout(1000)
@@ -94,9 +97,12 @@ async function scroll(browser: Browser, service: SampleService, { name, call, op
   }
   await page.mouse.move(200, 600)
   const tasks = await timeTasks(browser, page, async () => {
-    for (let step = 0; loaded.size < ROWS; step += 1) {
-      if (step > ROWS) throw new Error(`The list of ${name} has stopped at ${loaded.size} rows`)
-      await turnWheel(STEP)
+    while (loaded < ROWS) {
+      const before = loaded
+      for (let step = 0; loaded === before; step += 1) {
+        if (step > PATIENCE) throw new Error(`The list of ${name} has stopped at ${loaded} rows`)
+        await turnWheel(STEP)
+      }
     }
     for (let step = 0; step < 30; step += 1) await turnWheel(-STEP)
   })

@@ -11,6 +11,7 @@ import { Spinner } from '@/ui/feedback/Spinner'
 import { useLatest } from '@/ui/kit/useLatest'
 import { centred } from '@/ui/layout/centred'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
+import { LIST_WINDOW } from '@/ui/pagedList/listWindow'
 import type { RowPlace } from '@/ui/pagedList/SectionRow'
 import { OverviewHeader, OverviewHeaderTitle } from '@/ui/sections/OverviewHeader'
 import { Body } from '@/ui/text/typography'
@@ -71,6 +72,7 @@ export function PickerList<Item>(props: PickerListProps<Item>) {
         renderItem={renderEntry}
         ListFooterComponent={<>{isLoading ? spinner : !failure && footer}</>}
         initialNumToRender={ROWS_IN_A_WINDOW}
+        windowSize={LIST_WINDOW}
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         onEndReached={onEndReached}

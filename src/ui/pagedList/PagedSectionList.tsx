@@ -13,6 +13,7 @@ import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { LIST_WINDOW } from './listWindow'
 import type { RowPlace } from './SectionRow'
 import type { PagedListView, Section } from './usePagedList'
 
@@ -53,6 +54,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         ref={list}
         sections={state === 'ready' ? sections : []}
         keyExtractor={keyOf}
+        windowSize={LIST_WINDOW}
         ListHeaderComponent={header}
         renderSectionHeader={({ section }) =>
           section.title === undefined ? (
