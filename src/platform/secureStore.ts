@@ -1,5 +1,8 @@
 import * as SecureStore from 'expo-secure-store'
 
+/** A phone's storage is always open. */
+export const prepareSecureStore = (): void => {}
+
 /** Texts under keys, protected by the system's own secure storage. */
 export const readSecret = (key: string): Promise<string | null> => SecureStore.getItemAsync(key)
 

@@ -62,6 +62,9 @@ const getKey = () =>
     return undefined
   }))
 
+/** Opening the database takes a while, which the first screen need not wait for if it starts early. */
+export const prepareSecureStore = (): void => void getKey()
+
 export async function readSecret(name: string): Promise<string | null> {
   const key = await getKey()
   if (!key) return inMemory.get(name) ?? null

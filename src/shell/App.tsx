@@ -7,6 +7,7 @@ import { unmountApplication } from '@/core/root/actions'
 import { runRootFlow, store } from '@/core/root/store'
 import { prepareCodeLoading } from '@/platform/appCode'
 import { startCrashReports } from '@/platform/crashReports'
+import { prepareSecureStore } from '@/platform/secureStore'
 import { hideSplash, keepSplash } from '@/platform/splash'
 import { ErrorBoundary } from '@/shell/ErrorBoundary'
 import { GestureRoot } from '@/shell/GestureRoot'
@@ -18,6 +19,7 @@ import { ToastContainer } from '@/ui/toasts/ToastContainer'
 
 startCrashReports()
 prepareCodeLoading()
+prepareSecureStore()
 // Start-up takes the launch picture away when the first screen is there.
 keepSplash()
 

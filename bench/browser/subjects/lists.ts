@@ -25,7 +25,15 @@ const inMenu = (area: string, side?: string) => async (page: Page) => {
 
 const lists: List[] = [
   { name: 'contacts by letter', call: 'contacts.list', open: inMenu('Contacts') },
-  { name: 'meetings by day', call: 'events.list', open: inMenu('Meetings', 'Past') },
+  {
+    name: 'meetings by day',
+    call: 'events.list',
+    async open(page) {
+      await inMenu('Meetings', 'Past')(page)
+      // Those of all colleagues: the user's own are too few.
+      await press(page, 'Cancel')
+    },
+  },
   { name: 'deals', call: 'deals.list', open: inMenu('Deals', 'All deals') },
   { name: 'invoices', call: 'invoices.list', open: inMenu('Invoices', 'Not paid') },
   {

@@ -57,5 +57,8 @@ export const measure = (browser: Browser) =>
     row('Memory after 200 details: more for each', (after.kilobytes - before.kilobytes) / 180, 'KB')
     row('Memory after 200 details: more elements', after.nodes - before.nodes, '', 0)
     row('Memory after 200 details: more listeners', after.listeners - before.listeners, '', 0)
+    // Their records are there by now: what still grows is something else.
+    const again = await measureAfter(names.slice(0, 100))
+    row('Memory after 100 of them once more: more for each', (again.kilobytes - after.kilobytes) / 100, 'KB')
     await page.close()
   })
