@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './kit'
-import { button, goBack, heading, openArea, scrollTo, shown, tab } from './steps'
+import { button, goBack, heading, inHours, openArea, scrollTo, shown, tab } from './steps'
 
 const ann = { type: 'contact', id: 'ann' }
 const acme = { type: 'company', id: 'acme' }
 
 function entry(title: string, daysAgo: number, fields: object = {}) {
-  const recorded_at = new Date(Date.now() - daysAgo * 86_400_000).toISOString().replace(/\.\d+Z/, '+00:00')
+  const recorded_at = inHours(-24 * daysAgo)
   return { id: title, title, type: 'note', recorded_at, about: ann, ...fields }
 }
 
@@ -46,7 +46,7 @@ test('the history is read by date, narrowed to one kind and widened again', asyn
   await button(page, 'Clear').click()
   await expect(shown(page, 'Roof measured')).toBeVisible()
 
-  const [first, , third, last] = (await service.calls('history.list')).map(({ body }) => body)
+  const [first, , third, last] = await service.bodies('history.list')
   const page1 = { size: 20, number: 1 }
   expect(first).toEqual({ filter: { about: ann }, page: page1 })
   expect(third).toEqual({ filter: { about: ann, type: ['file'] }, page: page1 })
@@ -74,9 +74,7 @@ test('a refused first page and a refused second one are both asked again, and th
   await alert.getByRole('button', { name: 'Retry' }).click()
   await scrollTo(page, shown(page, 'Note 27'))
   await expect(alert).toBeHidden()
-  expect((await service.calls('history.list')).map(({ body }) => body)).toMatchObject(
-    [1, 1, 2, 2].map((number) => ({ page: { number } })),
-  )
+  expect(await service.bodies('history.list')).toMatchObject([1, 1, 2, 2].map((number) => ({ page: { number } })))
 })
 
 test('a card opens its record, and each customer keeps their own history', async ({ page, service }) => {

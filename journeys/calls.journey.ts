@@ -8,6 +8,7 @@ import {
   inHours,
   logCallAs,
   openArea,
+  refusal,
   scrollTo,
   setOnline,
   setVisibility,
@@ -27,7 +28,6 @@ function callEvent(id: string, hours: number, fields: object = {}) {
 }
 
 const annsRow = (page: Page) => button(page, /^Call with Ann Abel/)
-const bodies = (calls: { body: unknown }[]) => calls.map(({ body }) => body)
 
 /** Confirms the number, leaves the app for a phone call of so many seconds, and comes back, maybe before its end. */
 async function phone(page: Page, seconds: number, meanwhile?: () => Promise<void>) {
@@ -80,7 +80,7 @@ test('plan a call, with a failure on the way', async ({ page, service }) => {
 
   await expect(heading(page, 'Call with The Mill')).toBeVisible()
   await expect(shown(page, 'Ask for the plans')).toBeVisible()
-  const sent = bodies(await service.calls('events.create'))
+  const sent = await service.bodies('events.create')
   expect(sent).toHaveLength(2)
   expect(sent[1]).toEqual({
     activity_type_id: 'activity-2',
@@ -122,20 +122,20 @@ test('log a call, refused and then accepted, and plan the next one', async ({ pa
   await button(page, 'Save').click()
   await expect(shown(page, 'This field is required')).toBeVisible()
 
-  await service.answer({ call: 'calls.complete', status: 422, body: { errors: [{ title: 'Try again later' }] } })
+  await service.answer(refusal('calls.complete', 'Try again later'))
   await logCallAs(page, 'Reached')
   await expect(shown(page, 'Try again later')).toBeVisible()
   await button(page, 'Save').click()
   await expect(heading(page, 'Call done!')).toBeVisible()
   const body = { event_id: 'roof', outcome_id: 'outcome-1', outcome_summary: 'She wants a quotation' }
-  expect(bodies(await service.calls('calls.complete'))).toEqual([body, body])
+  expect(await service.bodies('calls.complete')).toEqual([body, body])
 
   await button(page, 'Follow-up action').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Call', exact: true }).click()
   await expect(field(page, /Add a description/)).toHaveValue('About the roof')
   await button(page, 'Save').click()
   await expect(shown(page, 'Follow-up item added')).toBeVisible()
-  expect(bodies(await service.calls('events.create'))).toMatchObject([{ links: [ann], organizer_id: '42' }])
+  expect(await service.bodies('events.create')).toMatchObject([{ links: [ann], organizer_id: '42' }])
 
   // Back leads to the call, and not to logging it once more.
   await page.keyboard.press('Escape')
@@ -182,7 +182,7 @@ test('track time on a call that is done, change it and delete it', async ({ page
   await field(page, 'Duration: minutes').fill('15')
   await button(page, 'Save').click()
   await expect(shown(page, '01:15:00')).toBeVisible()
-  expect(bodies(await service.calls('timeTracking.update'))).toMatchObject([
+  expect(await service.bodies('timeTracking.update')).toMatchObject([
     { description: null, duration: 4500, subject: { type: 'event', id: 'roof' } },
   ])
 
@@ -207,8 +207,8 @@ test('a phone call from a contact is followed, logged once, and its time is trac
   await service.answer({ call: 'calls.info', status: 500, times: 2 })
   await button(page, 'Save').click()
   await expect(heading(page, 'Call done!')).toBeVisible()
-  expect(bodies(await service.calls('events.create'))).toMatchObject([{ title: 'Call with Ann Abel', links: [ann] }])
-  expect(bodies(await service.calls('calls.complete'))[1]).toEqual({
+  expect(await service.bodies('events.create')).toMatchObject([{ title: 'Call with Ann Abel', links: [ann] }])
+  expect((await service.bodies('calls.complete'))[1]).toEqual({
     event_id: expect.any(String),
     outcome_id: 'outcome-1',
   })
@@ -286,7 +286,7 @@ test('a form that is open when a phone call ends outlives the logging and its fo
 
   await button(page, 'Save').click()
   await expect(heading(page, 'Typed on the phone')).toBeVisible()
-  expect(bodies(await service.calls('events.create')).slice(1)).toMatchObject([
+  expect((await service.bodies('events.create')).slice(1)).toMatchObject([
     { title: 'Follow-up' },
     { title: 'Typed on the phone', description: '' },
   ])
@@ -360,7 +360,7 @@ for (const listsRecords of [true, false]) {
     await expect(button(page, /^Call with The Mill/).getByText('Done')).toHaveCount(listsRecords ? 1 : 0)
 
     const third = { page: { size: 100, number: 3 } }
-    expect(bodies(await service.calls('events.list')).at(-1)).toEqual({
+    expect((await service.bodies('events.list')).at(-1)).toEqual({
       ...third,
       filter: { activity_type_id: 'activity-2', starts_before: expect.any(String), user_id: '42' },
       sort: { field: 'starts_at', order: 'desc' },
@@ -371,6 +371,6 @@ for (const listsRecords of [true, false]) {
       filter: { scheduled_before: expect.any(String), user_id: '42' },
       sort: { field: 'scheduled_at', order: 'desc' },
     }
-    expect(bodies(await service.calls('calls.list')).at(-1)).toEqual(listsRecords ? records : undefined)
+    expect((await service.bodies('calls.list')).at(-1)).toEqual(listsRecords ? records : undefined)
   })
 }

@@ -32,7 +32,7 @@ test('a company opened from a company is loaded, and so is the first one on the 
   await expect(button(page, 'Edit company')).toBeVisible()
   await goBack(page)
   await expect(heading(page, 'The Mill')).toBeVisible()
-  const asked = async () => (await service.calls('companies.info')).map(({ body }) => body)
+  const asked = () => service.bodies('companies.info')
   await expect.poll(asked).toEqual(['mill', 'group', 'mill'].map((id) => ({ id, include: 'responsible_user' })))
 })
 

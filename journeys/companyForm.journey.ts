@@ -69,7 +69,7 @@ test.describe('in a small account', () => {
 
     await expect(heading(page, 'Grain Group')).toBeVisible()
     await expect(button(page, /Bob Brandt/)).toBeVisible()
-    expect((await service.calls('companies.add')).map(({ body }) => body)).toMatchObject([
+    expect(await service.bodies('companies.add')).toMatchObject([
       {
         vat_number: 'BE 0899.623.035',
         national_identification_number: '5790000000000',

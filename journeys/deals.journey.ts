@@ -88,7 +88,7 @@ test('browse both tabs to the end, come back to the same place, search and filte
   await tab(page, 'My deals').click()
   await expect(shown(page, 'No deals to show')).toBeVisible()
   await expect
-    .poll(async () => (await service.calls('deals.list')).at(-1)?.body)
+    .poll(async () => (await service.bodies('deals.list')).at(-1))
     .toMatchObject({ filter: { term: 'pump', phase_id: 'offer', responsible_user_id: 'me' } })
 })
 
@@ -130,7 +130,7 @@ test('an edit keeps the currency, zeros, and what the form could not show', asyn
   await save(page)
   await expect(heading(page, 'Roof')).toBeVisible()
   expect(await stored()).toEqual(before)
-  expect((await service.calls('deals.update'))[0]?.body).not.toHaveProperty('custom_fields')
+  expect((await service.bodies('deals.update'))[0]).not.toHaveProperty('custom_fields')
 
   await button(page, 'Edit deal').click()
   await field(page, 'Amount').fill('')

@@ -39,7 +39,7 @@ test('upload a document, and get the same bytes back', async ({ page, service })
   await expect(shown(page, "You currently don't have any linked files")).toBeVisible()
   await upload(page, picked('Plan é 100%.docx'))
   await expect(shown(page, '1 file uploaded')).toBeVisible()
-  expect((await service.calls('files.upload')).map(({ body }) => body)).toEqual([{ subject, name: 'Plan é 100%.docx' }])
+  expect(await service.bodies('files.upload')).toEqual([{ subject, name: 'Plan é 100%.docx' }])
 
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, /^Plan é/).click()])
   expect(await readFile(await download.path(), 'utf8')).toBe('The bytes of Plan é 100%.docx')

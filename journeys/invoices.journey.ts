@@ -81,7 +81,7 @@ test('a long list comes page by page, and a page that failed is asked again', as
   const asked = (await service.calls()).at(-1)?.n
   await button(page, 'Retry').click()
   await expect
-    .poll(async () => (await service.calls('invoices.list', asked))[0]?.body)
+    .poll(async () => (await service.bodies('invoices.list', asked))[0])
     .toEqual({ filter: { status: ['matched'] }, page: { size: 100, number: 2 } })
 })
 
@@ -161,7 +161,7 @@ test.describe('with a few invoices', () => {
     await expect(shown(page, 'Paid 2024 / 15')).toBeVisible()
     await expect(shown(page, 'Paid on')).toBeVisible()
     await expect(button(page, 'Mark as paid')).toHaveCount(0)
-    expect((await service.calls('invoices.registerPayment')).map(({ body }) => body)).toMatchObject([
+    expect(await service.bodies('invoices.registerPayment')).toMatchObject([
       { id: 'Mill-open', payment: { amount: '40.5', currency: 'EUR' } },
       { id: 'Mill-open', payment: euro(66.5) },
     ])

@@ -53,6 +53,9 @@ export class SampleService {
     const { calls } = await this.control<{ calls: ReceivedCall[] }>('GET', `calls?since=${since}`)
     return name ? calls.filter(({ call }) => call === name) : calls
   }
+
+  /** What the calls of this name have sent, in their order. */
+  bodies = async (name: string, since?: number) => (await this.calls(name, since)).map(({ body }) => body)
 }
 
 interface Fixtures {

@@ -162,7 +162,7 @@ test('change attendees: the choice outlives a new contact and a refusal', async 
   await expect(shown(page, 'Bob is on leave')).toBeVisible()
   await button(page, 'Retry').click()
   await expect(shown(page, 'Bob Baker')).toBeVisible()
-  expect((await service.calls('events.update')).at(-1)?.body).toEqual({ id: 'visit', attendees: [me, unknown, bob] })
+  expect((await service.bodies('events.update')).at(-1)).toEqual({ id: 'visit', attendees: [me, unknown, bob] })
 })
 
 test('mark as done, add a report and read it', async ({ page, service }) => {
@@ -202,7 +202,7 @@ test('a work order starts from the meeting, with its hours and its place', async
   await button(page, 'Add work order').click()
   const [{ starts_at: started_at } = { starts_at: '' }] = await service.getRecords<StoredEvent>('events')
   await expect
-    .poll(async () => (await service.calls('workOrders.draft')).map(({ body }) => body))
+    .poll(() => service.bodies('workOrders.draft'))
     .toMatchObject([
       {
         customer: mill,

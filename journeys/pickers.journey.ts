@@ -1,10 +1,9 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './kit'
-import { button, field, heading, openArea, refusal, save, scrollTo, shown, tab } from './steps'
+import { button, field, heading, openArea, press, refusal, save, scrollTo, shown, tab } from './steps'
 
 // Pickers and the address editor, as a form opens them.
 
-const press = (page: Page, name: string | RegExp) => button(page, name).click()
 const search = (page: Page, text: string) => page.getByRole('searchbox').fill(text)
 
 test.beforeEach(({ service }) => service.reset('empty'))

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
-import { button } from './steps'
+import { button, tab } from './steps'
 
 const field = (page: Page) => page.getByRole('searchbox', { name: 'Search' })
 /** Rows are made as one scrolls, so the end comes in steps. */
@@ -41,7 +41,7 @@ test('more hits than a page holds: the rest comes at the end of the list, for th
   await alert.getByRole('button', { name: 'Retry' }).click()
   await expect(alert).toBeHidden()
   await scrollUntil(page, () => expect(button(page, 'Studio 1130')).toBeInViewport(soon))
-  const pages = (await service.calls('companies.list', last?.n)).map(({ body }) => body)
+  const pages = await service.bodies('companies.list', last?.n)
   const next = { filter: { term: 'studio' }, page: { size: 100, number: 2 } }
   expect(pages).toEqual([{ filter: { term: 'studio' }, page: { size: 100 } }, next, next])
 })
@@ -58,7 +58,7 @@ test('whoever is at the end of the list before it has been renewed sees how it g
 test('a term finds people in the other tab too, or says that there are none', async ({ page }) => {
   await field(page).fill('stone')
   await expect(page.getByText('No companies to show')).toBeVisible()
-  await page.getByRole('tab', { name: 'Contact', exact: true }).click()
+  await tab(page, 'Contact').click()
   await button(page, 'Bob Stone').click()
   await expect(field(page)).toBeHidden()
   await page.keyboard.press('Escape')
@@ -71,7 +71,7 @@ test('a term finds people in the other tab too, or says that there are none', as
 })
 
 test('the answer to a former term comes too late', async ({ page, service }) => {
-  await page.getByRole('tab', { name: 'Contact', exact: true }).click()
+  await tab(page, 'Contact').click()
   await service.answer({ call: 'contacts.list', match: { filter: { term: 'ann' } }, delay: 2000 })
   const late = page.waitForResponse((response) => Boolean(response.request().postData()?.includes('"ann"')))
   const isAsked = page.waitForRequest((request) => Boolean(request.postData()?.includes('"ann"')))
@@ -96,7 +96,7 @@ test('a refused search says so, and finds after "Retry"', async ({ page, service
 test('another tab starts at its top, with the search field', async ({ page }) => {
   await expect(button(page, 'Studio 1001')).toBeVisible()
   await scrollUntil(page, () => expect(field(page)).not.toBeInViewport(soon))
-  await page.getByRole('tab', { name: 'Contact', exact: true }).click()
+  await tab(page, 'Contact').click()
   await expect(button(page, 'Ann Lee')).toBeVisible()
   await expect(field(page)).toBeInViewport()
 })

@@ -54,9 +54,6 @@ test.beforeEach(async ({ page, service }) => {
   await service.putRecords('tasks', [hooks])
 })
 
-const bodies = async (service: { calls: (name: string) => Promise<{ body: unknown }[]> }, call: string) =>
-  (await service.calls(call)).map(({ body }) => body)
-
 async function openHooks(page: Page) {
   await openArea(page, 'Tasks')
   await press(page, /^Order hooks/)
@@ -81,7 +78,7 @@ test('browse both sides, search, and look at what is assigned to nobody', async 
   await expect(button(page, /Due /)).toHaveCount(2)
   await pick(page, /^Emma Verhaegen/, 'Unassigned')
   await expect(button(page, /Due /)).toHaveText([/Sweep the yard.*Due 06\/01\/2021/])
-  expect(await bodies(service, 'tasks.list')).toContainEqual({
+  expect(await service.bodies('tasks.list')).toContainEqual({
     filter: { due_from: '2021-05-12', user_id: null },
     page: { size: 100, number: 1 },
     sort: [{ field: 'due_on', order: 'asc' }],
@@ -150,7 +147,7 @@ test('add from the quick add, picking customer, deal, project and phase in any o
     milestone_id: 'handover',
     custom_fields: [],
   }
-  expect(await bodies(service, 'tasks.create')).toEqual([body, body])
+  expect(await service.bodies('tasks.create')).toEqual([body, body])
 
   await goBack(page)
   await expect(button(page, 'Add item')).toBeVisible()
@@ -167,7 +164,7 @@ test('an edit keeps the links that could not be loaded, and sends null for remov
   await press(page, 'Save')
   await expect(shown(page, 'Solar roof')).toBeVisible()
   expect(await service.getRecords('tasks')).toEqual([stored])
-  expect((await bodies(service, 'tasks.update'))[0]).not.toHaveProperty('custom_fields')
+  expect((await service.bodies('tasks.update'))[0]).not.toHaveProperty('custom_fields')
 
   await press(page, 'Edit task')
   await field(page, 'Title').fill('Order rails')
@@ -176,7 +173,7 @@ test('an edit keeps the links that could not be loaded, and sends null for remov
   await press(page, 'Save')
   await expect(heading(page, 'Order rails')).toBeVisible()
   await expect(shown(page, 'Solar roof')).toBeHidden()
-  expect((await bodies(service, 'tasks.update'))[1]).toMatchObject({
+  expect((await service.bodies('tasks.update'))[1]).toMatchObject({
     assignee: null,
     customer: null,
     deal_id: null,
@@ -233,11 +230,11 @@ test('plan a slot, move it and delete it', async ({ page, service }) => {
   await press(page, 'Save')
   await press(page, /^02:30.*May 14/)
   const at = (day: number) => expect.stringMatching(`^2021-05-${day}T\\d\\d:\\d\\d:\\d\\d\\+00:00$`)
-  expect(await bodies(service, 'tasks.schedule')).toEqual([{ id: 'hooks', starts_at: at(12), ends_at: at(12) }])
-  expect(await bodies(service, 'events.update')).toEqual([
+  expect(await service.bodies('tasks.schedule')).toEqual([{ id: 'hooks', starts_at: at(12), ends_at: at(12) }])
+  expect(await service.bodies('events.update')).toEqual([
     { id: expect.any(String), starts_at: at(14), ends_at: at(14) },
   ])
-  expect(await bodies(service, 'tasks.update')).toEqual([])
+  expect(await service.bodies('tasks.update')).toEqual([])
 
   await press(page, 'Delete scheduled slot')
   await answerAlert(page, 'Delete')
@@ -257,7 +254,7 @@ test('complete, track time, find the task locked, and reopen it', async ({ page,
   await press(page, 'Timetracking')
   await press(page, 'Save')
   await expect(heading(page, 'Timetracking added!')).toBeVisible()
-  expect(await bodies(service, 'timeTracking.add')).toEqual([
+  expect(await service.bodies('timeTracking.add')).toEqual([
     {
       description: 'Order hooks',
       subject: onHooks,
@@ -294,7 +291,7 @@ test('a task is deleted only when its time is gone; time keeps its own work type
   await press(page, /^00:30:00/)
   await press(page, 'Save')
   await press(page, /^00:30:00/)
-  expect(await bodies(service, 'timeTracking.update')).toMatchObject([
+  expect(await service.bodies('timeTracking.update')).toMatchObject([
     { id: 'drive', ...morning, description: null, work_type_id: 'work-7' },
   ])
   await press(page, 'Delete time tracking')
@@ -306,7 +303,7 @@ test('a task is deleted only when its time is gone; time keeps its own work type
   await expect(page.getByRole('alertdialog')).toContainText("Delete 'Order hooks'")
   await answerAlert(page, 'Delete')
   await expect(shown(page, 'No tasks to show')).toBeVisible()
-  expect(await bodies(service, 'tasks.delete')).toEqual([{ id: 'hooks' }])
+  expect(await service.bodies('tasks.delete')).toEqual([{ id: 'hooks' }])
 })
 
 test('a new task that cannot be loaded has a way back and "Retry"', async ({ page, service }) => {
@@ -337,5 +334,5 @@ test('from the dashboard, for somebody who may neither track time nor see projec
   await press(page, 'Mark as done')
   await expect(heading(page, 'Task done!')).toBeVisible()
   await expect(page.getByRole('button')).toHaveText(['Continue'])
-  expect(await bodies(service, 'tasks.update')).toMatchObject([{ milestone_id: 'fitting', customer: mill }])
+  expect(await service.bodies('tasks.update')).toMatchObject([{ milestone_id: 'fitting', customer: mill }])
 })

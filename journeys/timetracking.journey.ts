@@ -164,7 +164,7 @@ test.describe('days in a zone far from UTC', () => {
     await expect(page.getByText('This week is locked')).toBeVisible()
     await button(page, 'Save').click()
     await row(page, 'Site visit').click()
-    expect((await service.calls('timeTracking.add')).at(-1)?.body).toEqual({
+    expect((await service.bodies('timeTracking.add')).at(-1)).toEqual({
       started_at: expect.stringMatching(/^2020-10-13T22:3/),
       duration: 7200,
       description: 'Site visit',
@@ -192,7 +192,7 @@ test.describe('days in a zone far from UTC', () => {
     await button(page, 'Time tracking').click()
     await button(page, 'Save').dblclick()
     await expect(row(page, 'No description')).toBeVisible()
-    const bodies = (await service.calls('timeTracking.add')).map(({ body }) => body)
+    const bodies = await service.bodies('timeTracking.add')
     expect(bodies).toEqual([{ started_at: expect.any(String), duration: 3600, subtract_breaks: true }])
   })
 

@@ -1,12 +1,12 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { expect, type SampleService, signIn, test } from './kit'
-import { button, card, drag, euro, goBack, heading, shown, signAndSend, tab } from './steps'
+import { button, card, drag, euro, goBack, heading, inHours, refusal, shown, signAndSend, tab } from './steps'
 
 test.describe.configure({ timeout: 150_000 })
 test.use({ actionTimeout: 20_000 })
 
-const refusal = (title: string) => ({ call: 'workOrders.update', status: 422, body: { errors: [{ title }] } })
+const refusedEdit = (title: string) => refusal('workOrders.update', title)
 const picture = (name: string) => ({
   name,
   mimeType: 'image/png',
@@ -98,7 +98,7 @@ async function openDraft(page: Page, service: SampleService, fields: object) {
     {
       id: 'boiler',
       title: 'Boiler',
-      starts_at: new Date(Date.now() + 48 * 3600_000).toISOString().replace(/\.\d+Z/, '+00:00'),
+      starts_at: inHours(48),
       customer: { type: 'company', id: 'mill' },
       department: { type: 'department', id: '9' },
       ...fields,
@@ -185,7 +185,7 @@ test('after a refusal and a lost connection the document holds what the screen s
   await save(page)
 
   // The form keeps what was typed, and "Save" is the one way to try again.
-  await service.answer(refusal('The period is closed'))
+  await service.answer(refusedEdit('The period is closed'))
   await addItem(page, 'Work hours')
   await input(page, 'Description').fill('New tiles')
   await button(page, 'Save').click()
@@ -195,7 +195,7 @@ test('after a refusal and a lost connection the document holds what the screen s
   await expect(card(page, '2 Work hours')).toContainText('New tiles')
 
   // A choice whose screen has closed is taken back, and offered again.
-  await service.answer(refusal('Out of stock'))
+  await service.answer(refusedEdit('Out of stock'))
   await addItem(page, 'Products')
   await page.getByRole('checkbox', { name: /^Aa anchor/ }).click()
   await save(page)
@@ -205,7 +205,7 @@ test('after a refusal and a lost connection the document holds what the screen s
   await expect(card(page, '1 Product')).toBeVisible()
 
   // What is refused and then given up stays off the screen and off the document.
-  await service.answer(refusal('Too far'))
+  await service.answer(refusedEdit('Too far'))
   await addItem(page, 'Distance')
   await page.getByRole('textbox').fill('999')
   await button(page, 'Save').click()
@@ -424,7 +424,7 @@ test('every kind of custom field is filled in and shown', async ({ page, service
   await save(page)
   await expect(card(page, 'Number of panels')).toBeHidden()
 
-  await service.answer(refusal('Still needed'))
+  await service.answer(refusedEdit('Still needed'))
   await inCard(page, 'Site', 'Edit').click()
   await button(page, 'Remove: Meter number').click()
   await button(page, 'Remove').click()

@@ -102,7 +102,7 @@ for (const isTabletMode of [true, false]) {
     await tab(page, 'Past').click()
     await expect(row(page, 'Pipes')).toBeVisible()
     await expect(row(page, 'Old 0')).toBeHidden()
-    expect((await service.calls('workOrders.list')).at(-1)?.body).toMatchObject({
+    expect((await service.bodies('workOrders.list')).at(-1)).toMatchObject({
       filter: { state: ['sent', 'finalized'] },
     })
 

@@ -124,8 +124,14 @@ export const modalScreens = {
   [ROUTES.MODALS_TASKS_EDIT]: lazy(() => import('@/features/tasks/form/screens'), 'EditScreen'),
   [ROUTES.MODALS_TASKS_SCHEDULE_ADD]: lazy(() => import('@/features/tasks/schedule/screens'), 'ScheduleAdd'),
   [ROUTES.MODALS_TASKS_SCHEDULE_EDIT]: lazy(() => import('@/features/tasks/schedule/screens'), 'ScheduleEdit'),
-  [ROUTES.MODALS_TASKS_TIME_TRACKING_ADD]: lazy(() => import('@/features/tasks/time/screens'), 'TimeTrackingAdd'),
-  [ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT]: lazy(() => import('@/features/tasks/time/screens'), 'TimeTrackingEdit'),
+  [ROUTES.MODALS_TASKS_TIME_TRACKING_ADD]: lazy(
+    () => import('@/features/tasks/timeTracking/screens'),
+    'TimeTrackingAdd',
+  ),
+  [ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT]: lazy(
+    () => import('@/features/tasks/timeTracking/screens'),
+    'TimeTrackingEdit',
+  ),
   [ROUTES.MODALS_TASK_COMPLETED]: lazy(() => import('@/features/tasks/detail/CompletedScreen'), 'CompletedScreen'),
 
   [ROUTES.MODALS_MEETINGS_ADD]: lazy(() => import('@/features/meetings/form/AddScreen'), 'AddScreen'),

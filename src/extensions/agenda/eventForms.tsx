@@ -8,7 +8,7 @@ import { dispatch } from '@/core/store'
 import { DateTimeRangeDecorator, type RangeValues } from '@/forms/decorators'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
-import { dateToISO } from '@/localisation/dates'
+import { timesOf } from '@/forms/period/period'
 import { actionCreators } from '@/records/events/actions'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
 import { useRequest } from '@/ui/kit/useRequest'
@@ -29,11 +29,6 @@ interface EventFormProps<Values> {
   /** The sections of fields. */
   children: ReactNode
 }
-
-const timesOf = ({ starts_at, ends_at }: EventValues) => ({
-  starts_at: dateToISO(starts_at),
-  ends_at: dateToISO(ends_at),
-})
 
 interface AddEventScreenProps<Values> extends EventFormProps<Values>, FollowUp {
   type: 'meeting' | 'call'

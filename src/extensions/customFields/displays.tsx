@@ -8,7 +8,7 @@ import { SOURCES } from '@/core/analytics/sources'
 import { openRecord } from '@/core/navigation/openRecord'
 import { getEntityName } from '@/core/users/entityName'
 import { Chips, LinkedAvatar } from '@/extensions/customFields/parts'
-import { type DisplayRow, isReference, type LinkedRecord, optionsOf, textOf } from '@/extensions/customFields/types'
+import { type DisplayRow, optionsOf, recordOf, textOf } from '@/extensions/customFields/types'
 import { apiDateToDate, dateToShortDateString } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { actionCreators as products } from '@/records/products/actions'
@@ -74,8 +74,6 @@ const Telephone = (props: DisplayProps) => (
 const Email = (props: DisplayProps) => (
   <Channel {...props} type={ContactType.Mail} icon={icons.mail} action={translate('contact.mail')} />
 )
-
-const recordOf = (value: DisplayRow['value']): LinkedRecord | undefined => (isReference(value) ? value : undefined)
 
 interface NamedProps extends DisplayProps {
   type: 'contact' | 'company' | 'user'

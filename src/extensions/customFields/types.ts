@@ -35,6 +35,8 @@ export interface DisplayRow extends Omit<CustomFieldRow, 'value'> {
 export const isReference = (value: unknown): value is Reference =>
   typeof value === 'object' && value !== null && 'id' in value && typeof value.id === 'string'
 
+export const recordOf = (value: unknown): LinkedRecord | undefined => (isReference(value) ? value : undefined)
+
 export const textOf = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 

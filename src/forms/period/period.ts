@@ -1,4 +1,4 @@
-import { addSeconds, differenceInFullSeconds, isoToDate } from '@/localisation/dates'
+import { addSeconds, dateToISO, differenceInFullSeconds, isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import type { TimeRecord } from '@/records/types/time'
 
@@ -29,6 +29,12 @@ export function periodOfRecord({ started_at, ended_at, duration }: TimeRecord): 
   const period = periodBetween(isoToDate(started_at), isoToDate(ended_at))
   return duration ? { ...period, duration } : period
 }
+
+/** Start and end, as the service takes them. */
+export const timesOf = ({ starts_at, ends_at }: Omit<Period, 'duration'>) => ({
+  starts_at: dateToISO(starts_at),
+  ends_at: dateToISO(ends_at),
+})
 
 /** An unreadable date is refused too. */
 export const validateEndsAt = (end: Date | string | null | undefined, { starts_at }: Period) =>

@@ -11,7 +11,7 @@ const selectTimeRecordsState = (state: RootState) => state.newTimetracking
 
 export const selectById = (state: RootState) => selectTimeRecordsState(state).get('byId')
 export const selectCurrentDate = (state: RootState) => selectTimeRecordsState(state).get('currentDate')
-export const selectByStartDate = (state: RootState) => selectTimeRecordsState(state).get('byStartDate')
+const selectByStartDate = (state: RootState) => selectTimeRecordsState(state).get('byStartDate')
 
 export const timeTrackingByIdSelectorFactory = (id: string) => (state: RootState) => selectById(state).get(id)
 

@@ -1,7 +1,9 @@
 import type { RecordsById } from '@/core/kit/records'
 import { getEntityName } from '@/core/users/entityName'
-import { dateToTimeString, isoToDate } from '@/localisation/dates'
+import { getTimeSlot } from '@/extensions/agenda/eventTimes'
+import { isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
+import { isCustomer } from '@/records/kit/relatedCustomer'
 import type { CalendarEvent, PhoneCall } from '@/records/types/calendar'
 import type { Company, Contact } from '@/records/types/people'
 import type { Task } from '@/records/types/tasks'
@@ -33,9 +35,6 @@ export interface ScheduledItem extends EventItem {
 
 type Moments = Pick<CalendarEvent, 'starts_at' | 'ends_at'>
 
-const getTimeSlot = ({ starts_at: start, ends_at: end }: Moments) =>
-  `${dateToTimeString(isoToDate(start))} - ${dateToTimeString(isoToDate(end))}`
-
 export function getExtraEventInfo({ starts_at: startsAt, ends_at: endsAt }: Moments, now: Date) {
   const end = isoToDate(endsAt)
   return { isNow: isoToDate(startsAt) <= now && now <= end, isDone: end < now }
@@ -63,8 +62,7 @@ interface Calls {
 
 export function toCallItem(event: CalendarEvent, customers: Customers, calls: Calls): EventItem {
   const link = event.links?.[0]
-  const isCustomer = link?.type === 'contact' || link?.type === 'company'
-  const customer = isCustomer ? customers[link.type as keyof Customers].get(link.id) : undefined
+  const customer = link && isCustomer(link) ? customers[link.type].get(link.id) : undefined
   const call = calls.byId.get(calls.byEventId.get(event.id) ?? '')
   return {
     ...event,

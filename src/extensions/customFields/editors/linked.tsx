@@ -10,7 +10,7 @@ import { getEntityName } from '@/core/users/entityName'
 import { selectById as selectUsersById } from '@/core/users/selectors'
 import type { EditorProps } from '@/extensions/customFields/editors/types'
 import { LinkedAvatar } from '@/extensions/customFields/parts'
-import { isReference, type LinkedRecord, type LinkedType } from '@/extensions/customFields/types'
+import { type LinkedRecord, type LinkedType, recordOf } from '@/extensions/customFields/types'
 import { SelectRow } from '@/forms/select/SelectRow'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { selectCompaniesById } from '@/records/companies/selectors'
@@ -66,7 +66,7 @@ function LinkedEditor({ linkedType: type, ...props }: EditorProps & { linkedType
   const { label, value, onChange } = props
   const { selectById, load, picker } = kinds[type]
   const dispatch = useDispatch()
-  const id = isReference(value) ? value.id : undefined
+  const id = recordOf(value)?.id
   const record = useSelector((state: RootState) => (id ? selectById(state).get(id) : undefined))
   useEffect(() => {
     if (id) dispatch(load(id))

@@ -37,8 +37,8 @@ export const PhasesTab = (props: PhasesTabProps) => (
 )
 
 function StatusSelect({ dealId: id, status }: PhasesTabProps) {
-  const win = useChange(actionCreators.winDeal)
-  const lose = useChange(actionCreators.loseDeal)
+  const win = useEveryPress(actionCreators.winDeal)
+  const lose = useEveryPress(actionCreators.loseDeal)
   const choose = () =>
     showActionSheet({
       title: translate('deal.status.status'),
@@ -69,7 +69,7 @@ function StatusSelect({ dealId: id, status }: PhasesTabProps) {
 
 function Timeline({ dealId }: { dealId: string }) {
   const phases = useSelectorFor(phaseHistorySelectorFactory, dealId)
-  const move = useChange(actionCreators.moveDeal)
+  const move = useEveryPress(actionCreators.moveDeal)
   if (phases.length === 0) return <PhasesMissing />
   return (
     <DetailSection>
@@ -90,7 +90,7 @@ function Timeline({ dealId }: { dealId: string }) {
 }
 
 /** Unlike `useRequest` it takes every press: a slip of the finger is put right by another at once. */
-function useChange<P>(actions: RequestActions<P, void>) {
+function useEveryPress<P>(actions: RequestActions<P, void>) {
   const dispatch = useDispatch()
   const [pending, setPending] = useState<P>()
   function send(payload: P) {

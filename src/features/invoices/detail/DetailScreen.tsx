@@ -33,13 +33,13 @@ export const DetailScreen = ({ invoiceId: id }: ScreenProps<typeof ROUTES.MENU_I
     request={id}
     selectorFor={selectInvoiceByIdSelectorFactory}
   >
-    {(invoice, load) => <InvoiceView invoice={invoice} load={load} />}
+    {(invoice, load) => <InvoiceDetail invoice={invoice} load={load} />}
   </RecordScreen>
 )
 
 const labelTypes = { draft: 'neutral', outstanding: 'violet', matched: 'mint', overdue: 'ruby' } as const
 
-function InvoiceView({ invoice, load }: { invoice: Invoice; load: LoadStatus }) {
+function InvoiceDetail({ invoice, load }: { invoice: Invoice; load: LoadStatus }) {
   const { invoicee } = invoice
   const detail = useSelectorFor(invoiceDetailSelectorFactory, invoice.id)
   const daysOverdue = getDaysOverdue(invoice, useToday())

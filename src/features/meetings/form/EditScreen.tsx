@@ -7,7 +7,8 @@ import { selectLinksCustomer } from '@/features/meetings/detail/selectors'
 import type { MeetingView } from '@/features/meetings/detail/types'
 import { AddWorkOrderButton, startWorkOrder } from '@/features/meetings/workOrders/AddWorkOrderButton'
 import { formOf } from '@/forms/formOf'
-import { dateToISO, isoToDate } from '@/localisation/dates'
+import { timesOf } from '@/forms/period/period'
+import { isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { MeetingForm } from './MeetingForm'
 import { mapMeeting, type MeetingValues, toMeetingValues } from './values'
@@ -47,7 +48,7 @@ function WorkOrderFromForm({ meeting }: { meeting: MeetingView }) {
   const hasLength = useValue(({ starts_at, ends_at }) => starts_at < ends_at)
   function start() {
     const { title, starts_at, ends_at } = form.getState().values
-    startWorkOrder({ ...meeting, title, starts_at: dateToISO(starts_at), ends_at: dateToISO(ends_at) })
+    startWorkOrder({ ...meeting, title, ...timesOf({ starts_at, ends_at }) })
   }
   return <AddWorkOrderButton links={meeting.links} onPress={hasLength ? start : undefined} />
 }

@@ -5,15 +5,13 @@ import { getExpectedSeconds } from '@/features/tasks/estimate'
 import { actionCreators } from '@/features/tasks/schedule/actions'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
-import { type Period, periodBetween, periodFrom } from '@/forms/period/period'
+import { periodBetween, periodFrom, timesOf } from '@/forms/period/period'
 import { PeriodDurationField, StartAndEndFields } from '@/forms/period/PeriodFields'
-import { dateToISO, isoToDate } from '@/localisation/dates'
+import { isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
-
-const timesOf = ({ starts_at, ends_at }: Period) => ({ starts_at: dateToISO(starts_at), ends_at: dateToISO(ends_at) })
 
 const ScheduleFields = () => (
   <FormSection>

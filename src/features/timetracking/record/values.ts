@@ -2,6 +2,7 @@ import type { RootState } from '@/core/root/rootState'
 import { selectUserWorkingSchedule } from '@/core/users/selectors'
 import { type Period, periodOfRecord } from '@/forms/period/period'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
+import { isCustomer } from '@/records/kit/relatedCustomer'
 import { milestoneByIdSelectorFactory } from '@/records/projects/milestones/selectors'
 import { projectByIdSelectorFactory } from '@/records/projects/selectors'
 import { taskByIdSelectorFactory } from '@/records/tasks/selectors'
@@ -20,7 +21,7 @@ function picksOf(state: RootState, { subject, relates_to }: TimeRecord): Picks {
   const picks: Picks = {}
   for (const link of [...(subject && subject.type !== 'project' ? [subject] : []), ...(relates_to ?? [])]) {
     const { type, id } = link
-    if (type === 'contact' || type === 'company') picks.customer = customerByIdAndTypeSelectorFactory(link)(state)
+    if (isCustomer(link)) picks.customer = customerByIdAndTypeSelectorFactory(link)(state)
     else if (type === 'project') picks.project = projectByIdSelectorFactory(id)(state)
     else if (type === 'milestone') picks.milestone = milestoneByIdSelectorFactory(id)(state)
     else if (type === 'todo') picks.todo = taskByIdSelectorFactory(id)(state)

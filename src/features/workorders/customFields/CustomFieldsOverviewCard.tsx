@@ -1,7 +1,6 @@
-import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { optionsOf } from '@/extensions/customFields/types'
+import { optionsOf, recordOf } from '@/extensions/customFields/types'
 import { Card } from '@/features/workorders/cards/Card'
 import { CardCell } from '@/features/workorders/cards/CardCell'
 import { CollapsableText, EditSwitch } from '@/features/workorders/cards/parts'
@@ -11,18 +10,19 @@ import {
   customFieldsByGroupSelectorFactory,
   customFieldValueSelectorFactory,
 } from '@/features/workorders/customFields/selectors'
-import { recordOf, valueText } from '@/features/workorders/customFields/valueText'
+import { valueText } from '@/features/workorders/customFields/valueText'
 import { getSectionName } from '@/features/workorders/draft/sections'
 import type { CustomSection } from '@/features/workorders/draft/types'
 import type { CustomFieldDefinition } from '@/records/types/customFields'
 import { Avatar } from '@/ui/avatars/Avatar'
 import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
+import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { Label } from '@/ui/labels/ChipLabel'
 import { Tints } from '@/ui/tokens/tints'
 
 /** A group of custom fields, or one field that belongs to none. */
 export function CustomFieldsOverviewCard({ section }: { section: CustomSection }) {
-  const fields = useSelector(useMemo(() => customFieldsByGroupSelectorFactory(section), [section]))
+  const fields = useSelectorFor(customFieldsByGroupSelectorFactory, section)
   const mode = useEditMode(section)
   const [first] = fields
   // Fields without a group that have one label share a card too, and each must be within reach.

@@ -1,12 +1,10 @@
 import { getEntityName } from '@/core/users/entityName'
-import { isReference, type LinkedRecord, textOf } from '@/extensions/customFields/types'
+import { type LinkedRecord, recordOf, textOf } from '@/extensions/customFields/types'
 import { apiDateToDate, dateToShortDateString } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import type { CustomFieldContent, CustomFieldType } from '@/records/types/customFields'
 
-export type ShownValue = CustomFieldContent | LinkedRecord | undefined
-
-export const recordOf = (value: ShownValue): LinkedRecord | undefined => (isReference(value) ? value : undefined)
+type ShownValue = CustomFieldContent | LinkedRecord | undefined
 
 /** What a card shows of a value that is no list. */
 export function valueText(type: CustomFieldType, value: ShownValue): string {

@@ -6,14 +6,14 @@ import { actionCreators as form } from '@/features/tasks/form/actions'
 import { fetchTaskEvent, searchTaskEvents } from '@/features/tasks/older'
 import { searchTasks } from '@/features/tasks/overview/actions'
 import { actionCreators as schedule } from '@/features/tasks/schedule/actions'
-import { timeActions } from '@/features/tasks/time/actions'
+import { actionCreators as timeTracking } from '@/features/tasks/timeTracking/actions'
 
 export const taskWithUnscheduledTasksOverviewReducer = createAgendaReducer(searchTasks)
 export const taskWithUnscheduledTasksDetailReducer = createLoadingReducer(detail.fetchTaskDetail)
 export const taskWithUnscheduledTasksAddReducer = createSavingReducer(form.createTask)
 export const taskWithUnscheduledTasksEditReducer = createSavingReducer(form.updateTask, form.deleteTask)
 export const taskWithUnscheduledTasksScheduleReducer = createSavingReducer(...Object.values(schedule))
-export const taskWithUnscheduledTasksTimeTrackingReducer = createTimeReducer(timeActions)
+export const taskWithUnscheduledTasksTimeTrackingReducer = createTimeReducer(timeTracking)
 
 export const taskOverviewReducer = createAgendaReducer(searchTaskEvents)
 export const taskDetailReducer = createLoadingReducer(fetchTaskEvent)

@@ -3,13 +3,13 @@ import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { AddTimeScreen, EditTimeScreen } from '@/extensions/timeOnSubject/screens'
 import { getExpectedSeconds } from '@/features/tasks/estimate'
-import { timeActions } from '@/features/tasks/time/actions'
+import { actionCreators } from '@/features/tasks/timeTracking/actions'
 import { periodUntil } from '@/forms/period/period'
 import type { Task } from '@/records/types/tasks'
 
 /** Time can be billed when there is somebody to bill. */
 const timeOn = ({ id, customer, milestone }: Task) =>
-  ({ actions: timeActions, subject: { type: 'todo', id }, isBillable: Boolean(customer ?? milestone) }) as const
+  ({ actions: actionCreators, subject: { type: 'todo', id }, isBillable: Boolean(customer ?? milestone) }) as const
 
 export function TimeTrackingAdd({ task, onAddSuccessful }: ScreenProps<typeof ROUTES.MODALS_TASKS_TIME_TRACKING_ADD>) {
   const [period] = useState(() => periodUntil(new Date(), getExpectedSeconds(task)))

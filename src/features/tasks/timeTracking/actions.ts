@@ -1,3 +1,3 @@
 import { createTimeActions } from '@/extensions/timeOnSubject/actions'
 
-export const timeActions = createTimeActions('tasks')
+export const actionCreators = createTimeActions('tasks')
