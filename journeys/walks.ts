@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, pressSignIn, type SampleService, signIn } from './kit'
-import { answerAlert, button, drag, field, goBack, heading, logCallAs, press, save, tab } from './steps'
+import { answerAlert, button, drag, field, goBack, heading, logCallAs, pick, press, save, tab } from './steps'
 
 /** Ways through the sample data that together pass every screen. They only look: what it does is other journeys' matter. */
 
@@ -72,7 +72,11 @@ export const walks: Record<string, Walk> = {
     await area('Contacts')
     await open(/Lotte Claes/, 'contact')
     await tabs('contact', 'Deals', 'Files')
-    await peek('Add file', 'file sources')
+    await open('Add file', 'file sources')
+    await page.getByRole('menuitem', { name: 'Add picture' }).click()
+    await expect(button(page, 'Take picture')).toBeVisible()
+    await look('camera for files')
+    await escape()
     await tabs('contact', 'Activity')
     await peek('Add filter', 'activity filter')
     await page.getByRole('tab').first().click()
@@ -122,6 +126,7 @@ export const walks: Record<string, Walk> = {
     await tabs('deal', 'Phases')
 
     await area('Invoices')
+    await peek('Add filter', 'invoice filter')
     await tabs('invoices', 'Not paid')
     await open(/€/, 'invoice')
     await peek(/pdf/i, 'invoice PDF')
@@ -148,8 +153,12 @@ export const walks: Record<string, Walk> = {
     await peek('Edit attendees', 'attendee picker')
     await tab(page, 'Details').click()
     await open('Mark as done', 'meeting done')
-    await peek('Meeting report', 'new report')
+    await open('Meeting report', 'new report')
+    await pick(page, /^Choose customer/, /Karim Aerts$/)
+    await field(page, 'Summary').fill('The roof is sound.')
+    await save(page)
     await press(page, 'Continue')
+    await peek(/^Meeting report: /, 'report PDF')
 
     await area('Calls')
     await peek('Add call', 'new call')
@@ -161,7 +170,9 @@ export const walks: Record<string, Walk> = {
     await look('call done')
     await peek('Follow-up action', 'follow-ups')
     await press(page, 'Continue')
-    await peek('Track time', 'time on call')
+    await open('Track time', 'time on call')
+    await save(page)
+    await peek('Edit: Timetracking', 'edit time on call')
 
     await area('Tasks')
     await open('Add task', 'new task')
@@ -170,7 +181,9 @@ export const walks: Record<string, Walk> = {
     await escape()
     await open(/^Order hooks/, 'task')
     await peek('Edit task', 'edit task')
-    await peek('Add scheduled slot', 'new slot')
+    await open('Add scheduled slot', 'new slot')
+    await save(page)
+    await peek(/^01:00/, 'edit slot')
     await open('Mark as done', 'task done')
     await peek('Timetracking', 'time on task')
   },

@@ -99,6 +99,7 @@ function addDeal(sample: Sample, people: People, customer: Ref, index: number): 
     blank('deals', {
       id: random.id(),
       title: titles[index],
+      reference: `D-${310 + index}`,
       status,
       lead: random.chance(0.95) ? { customer } : null,
       current_phase: { type: 'dealPhase', id: phases[phase]?.id ?? '' },

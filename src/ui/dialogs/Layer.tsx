@@ -62,7 +62,7 @@ interface DialogButtonsProps {
 }
 
 export const DialogButtons = ({ buttons, close }: DialogButtonsProps) => (
-  <View style={styles.buttons}>
+  <View style={[styles.buttons, buttons.length > 2 && styles.stacked]}>
     {buttons.map(({ text, onPress, style }, index) => (
       <Pressable
         key={index}
@@ -113,6 +113,8 @@ const styles = StyleSheet.create({
     padding: gridSize,
     marginTop: gridSize,
   },
+  // Three in a row would break after the second on a narrow phone.
+  stacked: { flexDirection: 'column-reverse', flexWrap: 'nowrap', alignItems: 'flex-end' },
   button: {
     maxWidth: '100%',
     minWidth: 6 * gridSize,

@@ -39,7 +39,10 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
   const place = useRef<{ page: number; leaving?: number }>({ page })
   const [firstOffset] = useState({ x: page * width, y: 0 })
 
-  const jump = () => scrollView.current?.scrollTo({ x: place.current.page * width, animated: false })
+  function jump() {
+    clearTimeout(rest.current)
+    scrollView.current?.scrollTo({ x: place.current.page * width, animated: false })
+  }
 
   useLayoutEffect(() => {
     const from = place.current.page
@@ -50,6 +53,8 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
     scrollView.current?.scrollTo({ x: page * width, animated })
   }, [page, width])
 
+  // A browser ignores the first offset and snaps to the first page that is drawn, which would pass for a swipe.
+  useLayoutEffect(jump, [width])
   // A browser doesn't scroll what is covered.
   useEffect(jump, [isInFront, width])
   useEffect(() => () => clearTimeout(rest.current), [])
