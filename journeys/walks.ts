@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect, pressSignIn, type SampleService, signIn } from './kit'
 import { answerAlert, button, drag, field, goBack, heading, logCallAs, pick, press, save, tab } from './steps'
 
-/** Ways through the sample data that together pass every screen. They only look: what it does is other journeys' matter. */
+/** Ways through the screens of all areas with the sample data, to look at them. What they do, other journeys check. */
 
 /** Examines the screen in front, once it has come to rest. */
 export type Look = (name: string) => Promise<void>

@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     marginTop: gridSize,
   },
   // Three in a row would break after the second on a narrow phone.
-  stacked: { flexDirection: 'column-reverse', flexWrap: 'nowrap', alignItems: 'flex-end' },
+  stacked: { flexDirection: 'column', flexWrap: 'nowrap', alignItems: 'flex-end' },
   button: {
     maxWidth: '100%',
     minWidth: 6 * gridSize,
