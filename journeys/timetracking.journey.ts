@@ -185,6 +185,22 @@ test.describe('days in a zone far from UTC', () => {
     expect(await service.getRecords('timeTracking')).toEqual([])
   })
 
+  test('a record whose load is refused is not saved from its old copy', async ({ page, service }) => {
+    await service.putRecords('timeTracking', [record('Wiring', at(14, '08:00'), 1800)])
+    await openAt(page, '15:00')
+    await expect(row(page, 'Wiring')).toBeVisible()
+    await service.putRecords('timeTracking', [record('Wiring', at(14, '08:00'), 2700)])
+    await service.answer({ call: 'timeTracking.info', status: 500 })
+    await row(page, 'Wiring').click()
+    await description(page).fill('Rewiring')
+    await expect(button(page, 'Retry')).toBeVisible()
+    await expect(button(page, 'Save')).toHaveCount(0)
+    await button(page, 'Retry').click()
+    await button(page, 'Save').click()
+    await expect(row(page, 'Rewiring')).toBeVisible()
+    expect(await service.getRecords('timeTracking')).toMatchObject([{ description: 'Rewiring', duration: 2700 }])
+  })
+
   test("a record from the dashboard's quick add leads to its day", async ({ page, service }) => {
     await page.clock.install({ time: new Date(at(14, '09:00')) })
     await signIn(page)

@@ -114,6 +114,14 @@ test('what the service handed out, it takes back', async () => {
   })
 })
 
+test('a time record keeps a duration that is shorter than the time between its ends', async () => {
+  const times = { started_at: '2021-05-12T09:00:00+00:00', ended_at: '2021-05-12T14:00:00+00:00' }
+  const id = await made('timeTracking.add', times)
+  expect(await one('timeTracking.info', { id })).toMatchObject({ duration: 5 * 3600 })
+  await call('timeTracking.update', { id, ...times, duration: 4 * 3600 })
+  expect(await one('timeTracking.info', { id })).toMatchObject({ ...times, duration: 4 * 3600 })
+})
+
 test('a new organizer takes the place of the first user, and the other attendees stay', async () => {
   const [first, second, third] = ((await call('users.list')).data as Records).map(({ id }) => ({ type: 'user', id }))
   const [{ id } = { id: '' }] = (await call('events.list')).data as Records

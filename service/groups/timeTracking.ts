@@ -38,15 +38,14 @@ const fields = {
   subtract_breaks: optional(maybe(flag)),
 }
 
-/** Either the end or the duration is given; the other follows from it. */
+/** Of the end and the duration, the missing one follows from the other. Given both, they may differ by a break. */
 function stored({ started_at, ended_at, duration, ...input }: Values<typeof fields>, before?: TimeRecord) {
   const start = started_at ?? before?.started_at
   if (!start) throw new Refusal(422, 'Started at is required')
-  const seconds = ended_at
-    ? Math.round((Date.parse(ended_at) - Date.parse(start)) / 1000)
-    : (duration ?? before?.duration)
+  const span = ended_at ? Math.round((Date.parse(ended_at) - Date.parse(start)) / 1000) : undefined
+  const seconds = duration ?? span ?? before?.duration
   if (seconds === undefined) throw new Refusal(422, 'Duration is required')
-  if (seconds < 0) throw new Refusal(422, 'The end must not be before the start')
+  if (Math.min(seconds, span ?? 0) < 0) throw new Refusal(422, 'The end must not be before the start')
   return {
     ...linked(input),
     started_at: start,

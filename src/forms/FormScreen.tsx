@@ -33,6 +33,8 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   load?: { error?: unknown; retry: () => void }
   /** The save, or the save and the delete: the spinner, the error and the lock on "Save" follow them. */
   status?: Status | readonly Status[]
+  /** The values are an old copy, which a save would write back: there is no "Save" until they are renewed. */
+  isOutdated?: boolean
   /** The name of the `FormSection` or field at which the form opens. */
   openAt?: string
   /** In place of the usual header, the status bar's strip included. It gets what "Save" does. */
@@ -55,6 +57,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     initialValues,
     load,
     status,
+    isOutdated,
     openAt,
     onCancel,
     onSavePress,
@@ -100,7 +103,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
   }, [isPending, error])
 
   function save() {
-    if (isPending || !isInFront) return
+    if (isPending || isOutdated || !isInFront) return
     onSavePress?.()
     leaveToUser()
     const wrong = form.current?.submit()
@@ -148,7 +151,13 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
       {renderHeader ? (
         <OwnHeader render={renderHeader} onSave={save} />
       ) : (
-        <Header title={title} subtitle={subtitle} onCancel={onCancel} onSave={values && save} isSaving={isPending} />
+        <Header
+          title={title}
+          subtitle={subtitle}
+          onCancel={onCancel}
+          onSave={values && !isOutdated ? save : undefined}
+          isSaving={isPending}
+        />
       )}
       <Divider wide light />
       {values ? (

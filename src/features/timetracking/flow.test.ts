@@ -131,6 +131,25 @@ describe('the timer', () => {
     expect(changesSent()).toEqual(['timers.update'])
   })
 
+  test('a description from the bar stays off a timer that has taken its place elsewhere', async () => {
+    const app = startWithTimer()
+    const answer = jest.fn()
+    app.startElsewhere()
+    app.dispatch(timer.updateTimerDescription.request('Roof', { answer }))
+    await settle()
+    expect([changesSent(), selectTimer(app.getState())?.id]).toEqual([[], 'new'])
+    expect(answer).toHaveBeenCalledWith({ error: objection('timer.replaced_elsewhere') })
+  })
+
+  test('it stays off that timer too when "Stop" is the press that leaves the field', async () => {
+    const app = startWithTimer()
+    app.startElsewhere()
+    app.dispatch(timer.updateTimerDescription.request('Roof'))
+    app.dispatch(timer.stopTimerOverview.request({ description: 'Roof' }))
+    await settle()
+    expect(changesSent()).toEqual(['timers.stop'])
+  })
+
   test('runs on when what was typed is refused', async () => {
     const app = startWithTimer()
     service.answers['timers.update'] = () => refuse()

@@ -47,6 +47,7 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       initialValues={hasAnswered ? stored : undefined}
       load={load}
       status={[{ isPending: load.isPending }, save, remove]}
+      isOutdated={!load.hasLoaded}
       onSubmit={submit}
     >
       {load.error ? <LoadFailedLine error={load.error} onRetry={load.retry} /> : null}

@@ -31,7 +31,11 @@ export function* watchTimer(): Flow {
 export function* watchTimerInput(): Flow {
   yield* onRequest(actions.updateTimerDescription, handleUpdateTimerDescriptionFlow)
   yield* onEvery(actions.updateTimerDescription.failure, ({ payload: error }) => call(showError, error))
-  yield* onRequest(actions.stopTimerOverview, (fields) => alone(handleStopTimerOverviewFlow(fields)))
+  yield* onRequest(actions.stopTimerOverview, function* (fields) {
+    // Before its turn: the press has left the field, whose renaming goes first and may find another timer.
+    const meant = yield* select(selectTimer)
+    return yield* alone(handleStopTimerOverviewFlow(meant, fields))
+  })
 }
 
 export function* watchTimeTrackingResume(): Flow {
@@ -46,7 +50,7 @@ export function* watchTimeTrackingResume(): Flow {
 export function* watchTimerDetail(): Flow {
   yield* onLoad(actions.fetchSubject, fetchSubjectFlow)
   yield* onLoad(actions.fetchTimerWithSubject, fetchTimerWithSubjectFlow)
-  yield* onRequest(actions.updateTimerDetail, ({ timer }) => inTurn(handleUpdateTimerDetailFlow(timer)))
+  yield* onRequest(actions.updateTimerDetail, ({ timer }) => inTurn(changeTimer(timer)))
   yield* onRequest(actions.stopTimerDetail, ({ timer }) => alone(handleStopTimerDetailFlow(timer, { ended_at: now() })))
 }
 
@@ -118,7 +122,11 @@ function* handleStopTimerFlow(fields: { ended_at?: DateTime }): Flow<Identified>
   return data
 }
 
+/** The call doesn't say which timer it means: one that another device has started meanwhile must be seen first. */
 function* changeTimer(fields: TimerInput): Flow {
+  const meant = yield* select(selectTimer)
+  const current = valueOf(yield* ask(actions.fetchTimer, undefined))
+  if (current.id !== meant?.id) throw objection('timer.replaced_elsewhere')
   valueOf(yield* ask(actions.updateTimer, fields))
   yield* put(actions.fetchTimer.request())
 }
@@ -132,14 +140,6 @@ function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
   yield* inTurn(rename())
 }
 
-/** The call doesn't say which timer it means: one that another device has started meanwhile must be seen first. */
-function* handleUpdateTimerDetailFlow(fields: TimerInput): Flow {
-  const meant = yield* select(selectTimer)
-  const current = valueOf(yield* ask(actions.fetchTimer, undefined))
-  if (current.id !== meant?.id) throw objection('timer.replaced_elsewhere')
-  yield* changeTimer(fields)
-}
-
 /** Fails with the service's refusal when the timer was stopped elsewhere. */
 function* handleStopTimerDetailFlow(fields: TimerInput, end: { ended_at?: DateTime }): Flow<Identified> {
   const meant = yield* select(selectTimer)
@@ -149,8 +149,7 @@ function* handleStopTimerDetailFlow(fields: TimerInput, end: { ended_at?: DateTi
   return yield* stopWith(meant, fields, end)
 }
 
-function* handleStopTimerOverviewFlow(fields: TimerInput): Flow {
-  const meant = yield* select(selectTimer)
+function* handleStopTimerOverviewFlow(meant: Timer | null, fields: TimerInput): Flow {
   if (yield* isTimerRunning()) yield* stopWith(meant, fields, {})
   else yield* showAsStopped()
 }
