@@ -354,7 +354,8 @@ for (const listsRecords of [true, false]) {
 
     // By text: among hundreds of rows, a search by role takes longer than a step of scrolling waits.
     await scrollTo(page, shown(page, 'Retry'))
-    await expect(shown(page, 'Call with Ann Abel').last()).toBeInViewport()
+    // The line that says so has taken the place of the last row, which is a step further now.
+    await scrollTo(page, shown(page, 'Call with Ann Abel').last())
     await shown(page, 'Retry').click()
     await scrollTo(page, shown(page, 'Call with The Mill'))
     await expect(button(page, /^Call with The Mill/).getByText('Done')).toHaveCount(listsRecords ? 1 : 0)
