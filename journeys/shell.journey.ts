@@ -92,8 +92,7 @@ test('a list is pulled to refresh, and shows that it is', async ({ page, service
       await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 200, y }] })
     await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   }
-  const [company] = await service.getRecords<{ id: string; name: string }>('companies')
-  await expect(button(page, company!.name)).toBeAttached()
+  await expect(button(page, 'Aannemingen Van Hoof')).toBeVisible()
   await expect(sign).toBeHidden()
 
   await service.putRecords('companies', [{ id: 'new', name: 'AAA Newcomer' }])

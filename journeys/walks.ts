@@ -20,8 +20,11 @@ function stepsOf(page: Page, look: Look) {
     escape,
     open,
     peek: async (opener: string | RegExp, name: string) => {
+      const layers = page.locator('[role="dialog"], [role="alertdialog"], [role="menu"]')
       await open(opener, name)
       await escape()
+      // While one fades away, the next Escape would still be its own.
+      await expect(layers).toHaveCount(0)
     },
     tabs: async (screen: string, ...names: string[]) => {
       for (const name of names) {

@@ -328,8 +328,7 @@ test('quantities belong to their own line, and are sent however the editing ends
   await page
     .getByRole('textbox', { name: /: Clip$/ })
     .first()
-    .click()
-  await page.keyboard.type('0')
+    .fill('0')
   await button(page, 'Save').click()
   await expect(page.getByRole('alertdialog')).toContainText('Shall we remove that one?')
   await page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click()

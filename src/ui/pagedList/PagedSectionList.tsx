@@ -13,7 +13,7 @@ import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-import { LIST_WINDOW } from './listWindow'
+import { LIST_WINDOW, ROWS_AT_A_TIME } from './listWindow'
 import type { RowPlace } from './SectionRow'
 import type { PagedListView, Section } from './usePagedList'
 
@@ -55,6 +55,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         sections={state === 'ready' ? sections : []}
         keyExtractor={keyOf}
         windowSize={LIST_WINDOW}
+        maxToRenderPerBatch={ROWS_AT_A_TIME}
         ListHeaderComponent={header}
         renderSectionHeader={({ section }) =>
           section.title === undefined ? (

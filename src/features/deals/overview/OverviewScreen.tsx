@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
@@ -78,10 +78,10 @@ function useHiddenTab(tab: Tab, query: DealsOverviewQuery) {
   }, [hidden, isInFront])
 }
 
-function Row({ deal, ...place }: RowPlace & { deal: Deal }) {
+const Row = memo(function Row({ deal, ...place }: RowPlace & { deal: Deal }) {
   const customer = useSelector(customerByIdAndTypeSelectorFactory(deal.lead?.customer))
   return <DealRow deal={deal} customerName={getEntityName(customer)} onPress={openDeal} {...place} />
-}
+})
 
 function openDeal(id: string) {
   openRecord({ type: 'deal', id })

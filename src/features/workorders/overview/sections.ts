@@ -36,9 +36,12 @@ export type Side = keyof typeof NAMED
 export function toDateSections(side: Side, workOrders: readonly WorkOrder[]): readonly DateSection[] {
   const named: readonly NamedTitle[] = NAMED[side]
   const sections = new Map<DateSection['title'], WorkOrder[]>(named.map((title) => [title, []]))
+  // All rows come by here whenever a page joins them, so each day is placed once.
+  const titlesByDay = new Map<number, DateSection['title']>()
   for (const workOrder of workOrders) {
-    const start = isoToDate(workOrder.starts_at)
-    const title = named.find((name) => holds[name](start)) ?? `${getMonth(start)}`
+    const day = isoToDate(workOrder.starts_at).setHours(0, 0, 0, 0)
+    const title = titlesByDay.get(day) ?? named.find((name) => holds[name](new Date(day))) ?? `${getMonth(day)}`
+    titlesByDay.set(day, title)
     const rows = sections.get(title) ?? []
     rows.push(workOrder)
     sections.set(title, rows)
