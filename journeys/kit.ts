@@ -23,6 +23,7 @@ export interface PreparedAnswer {
   raw?: string
   drop?: boolean
   hold?: boolean
+  lose?: boolean
 }
 
 export class SampleService {

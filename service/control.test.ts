@@ -66,6 +66,12 @@ test('an answer can be late, plain text, or none at all', async () => {
   expect((await call('users.me')).status).toBe(200)
 })
 
+test('a call whose answer is lost has been carried out', async () => {
+  await send('POST', '/_control/answers', { call: 'contacts.add', lose: true })
+  await expect(call('contacts.add', { last_name: 'Zander' })).rejects.toThrow('JSON')
+  expect((await call('contacts.list', { filter: { term: 'Zander' } })).data).toHaveLength(1)
+})
+
 test.each([
   ['POST', '/_control/answers', { call: 'contacts.list', statsu: 500 }],
   ['POST', '/_control/reset', { data: 'sample', scale: 2 }],

@@ -28,6 +28,8 @@ export const preparedAnswer = object({
   raw: optional(text),
   drop: optional(flag),
   hold: optional(flag),
+  /** The call is carried out, and its answer is cut off on the way. */
+  lose: optional(flag),
 })
 type Prepared = Value<typeof preparedAnswer>
 
@@ -51,7 +53,7 @@ const nameOf = ({ method, url }: FastifyRequest) => {
 export function createCallLog() {
   let entries: Entry[] = []
   let prepared: { answer: Prepared; left: number }[] = []
-  const running = new WeakMap<FastifyRequest, { entry: Entry; delay: number }>()
+  const running = new WeakMap<FastifyRequest, { entry: Entry; delay: number; isLost?: boolean }>()
   /** Requests that still wait, each with the way to cut it short. */
   const waiting = new Set<() => void>()
 
@@ -92,6 +94,7 @@ export function createCallLog() {
       return
     }
     run.delay = delay
+    run.isLost = wanted.lose
     if (status === undefined && body === undefined && raw === undefined) return
     reply.code(status ?? 200)
     if (raw !== undefined) return reply.type('text/plain; charset=utf-8').send(raw)
@@ -120,7 +123,10 @@ export function createCallLog() {
         const run = running.get(request)
         if (run?.delay) await pause(run.delay)
         if (run) run.entry.status = reply.statusCode
-        return payload
+        if (!run?.isLost) return payload
+        // Not by closing the connection: a browser would then send the call again by itself.
+        reply.code(200)
+        return '{"data":'
       })
     },
     since: (n: number) => entries.filter((entry) => entry.n > n),
