@@ -1,7 +1,8 @@
 import type { transfer } from '@/platform/transfer'
 import { contract } from './contract'
 import { ApiError, type ErrorBody } from './error'
-import type { Api, Shape } from './method'
+import { type Api, isWrite, type Shape } from './method'
+import { createOvertaking } from './overtaking'
 import { readReply } from './shape'
 
 const DEFAULT_VERSION = '2020-01-01'
@@ -56,12 +57,20 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
     }
   }
 
+  const overtaking = createOvertaking()
+
   const method =
     (group: string, name: string, shape: Shape) =>
-    async (fields: object = {}, { version = DEFAULT_VERSION, plugins }: CallOptions = {}) => {
+    (fields: object = {}, { version = DEFAULT_VERSION, plugins }: CallOptions = {}) => {
       const call = `${group}.${name}`
-      const reply = checked(call, await sendWithToken(call, fields, version), { isList: name === 'list', ...shape })
-      return (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
+      const ask = async () =>
+        checked(call, await sendWithToken(call, fields, version), { isList: name === 'list', ...shape })
+      const finish = (reply: object) =>
+        (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
+      if (!isWrite(name)) return overtaking.read(group, ask, finish)
+      return ask()
+        .finally(() => overtaking.noteWrite(group, name, fields))
+        .then(finish)
     }
 
   const groups = Object.entries(contract).map(([group, methods]) => [

@@ -54,6 +54,11 @@ export const located = <Fields>() => raw<Fields, { readonly location: string }>(
 /** Nobody reads the reply, and the service may leave it empty. */
 export const unread = <Fields>(): Entry<Fields, unknown, never, 'raw'> => ({ isUnread: true })
 
+const reads = new Set(['current', 'download', 'info', 'list', 'me'])
+
+/** Whether the method of this name changes something at the service. */
+export const isWrite = (name: string) => !reads.has(name)
+
 export interface Reply<Data, Included extends Kind = never> {
   readonly data: Data
   readonly included?: { readonly [K in Included]?: readonly IncludedRecords[K][] }

@@ -9,7 +9,7 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators, type FetchUsers } from '@/core/users/actions'
 import type { PermissionModule } from '@/core/users/permissionModules'
-import { hasPermissionToModuleSelectorFactory, selectById } from '@/core/users/selectors'
+import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { setLocale } from '@/localisation/locale'
 import type { User } from '@/records/types/people'
 
@@ -31,12 +31,6 @@ function tellingOvertaken<A>(worker: (action: A, isOvertaken: () => boolean) => 
   }
 }
 
-/** What an overtaken reply is still good for. */
-function* storeUnknownUsers(users: readonly User[]): Flow {
-  const known = yield* select(selectById)
-  yield* put(actionCreators.fetchUsers.success(users.filter(({ id }) => !known.has(id))))
-}
-
 /** Start-up and login go on without a current user, so this never throws. */
 export function* handleFetchCurrentUserFlow(): Flow {
   try {
@@ -52,7 +46,7 @@ export function* handleFetchCurrentUserFlow(): Flow {
 export function* handleFetchUserFlow({ payload }: Payload<{ id: string }>, isOvertaken = () => false): Flow {
   try {
     const { data } = yield* call(api.users.info, payload)
-    yield* isOvertaken() ? storeUnknownUsers([data]) : put(actionCreators.fetchUser.success(data))
+    yield* put(isOvertaken() ? actionCreators.fetchUsers.success([data]) : actionCreators.fetchUser.success(data))
   } catch (error) {
     if (!isOvertaken()) yield* put(actionCreators.fetchUser.failure(error))
   }
@@ -67,7 +61,7 @@ export function* handleFetchUsersFlow(
   let outcome: Outcome<Collection<User>> = { error: new Interrupted() }
   try {
     const { data } = yield* call(api.users.list, { ...fields, page: { ...fields.page, size: PAGE_SIZE } })
-    yield* isOvertaken() ? storeUnknownUsers(data) : put(actionCreators.fetchUsers.success(data, fields))
+    yield* put(actionCreators.fetchUsers.success(data, isOvertaken() ? undefined : fields))
     outcome = { value: data }
   } catch (error) {
     if (!isOvertaken()) yield* put(actionCreators.fetchUsers.failure(error))

@@ -76,6 +76,7 @@ test.each([
   service.answers[name] = slow.answer
   await send(action)
   answerWith([40])
+  service.answers['invoices.list'] = () => ({ data: [makeInvoice('1', [40])] })
   await send(pay)
   slow.release()
   await settle()

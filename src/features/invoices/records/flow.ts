@@ -1,13 +1,11 @@
 import { api } from '@/core/api/api'
 import { ApiError } from '@/core/api/error'
 import { normalize } from '@/core/api/plugins'
-import { call, type Flow, put, select } from '@/core/kit/flow'
+import { call, type Flow, put } from '@/core/kit/flow'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { toList } from '@/core/kit/records'
 import type { Request, Result } from '@/core/kit/result'
-import { selectInvoiceDetails } from '@/features/invoices/detail/selectors'
 import { actionCreators, type InvoicesQuery } from '@/features/invoices/records/actions'
-import { selectInvoicesById } from '@/features/invoices/records/selectors'
 import type { Invoice } from '@/records/types/invoices'
 
 const isWhole = ({ invoicee, total }: Partial<Invoice>) => Boolean(invoicee && total)
@@ -21,17 +19,11 @@ export function* handleFetchInvoices({
   payload,
 }: Request<InvoicesQuery>): Flow<Result<{ invoices: readonly Invoice[] }>> {
   try {
-    const detailsBefore = yield* select(selectInvoiceDetails)
     const fields = { ...payload, page: { size: PAGE_SIZE, number: 1, ...payload.page } }
     const reply = yield* call(api.invoices.list, fields, { plugins: { response: [normalize] } })
     const invoices = toList(reply.invoices)
     if (!invoices.every(isWhole)) throw new ApiError('invoices.list')
-
-    // A slow list must not bring back what was due before a payment: what its detail has dealt with meanwhile stays.
-    const details = yield* select(selectInvoiceDetails)
-    const stored = yield* select(selectInvoicesById)
-    const news = invoices.filter(({ id }) => !stored.has(id) || details.get(id) === detailsBefore.get(id))
-    yield* put(actionCreators.fetchInvoices.success(news, payload))
+    yield* put(actionCreators.fetchInvoices.success(invoices, payload))
     return { invoices }
   } catch (error) {
     yield* put(actionCreators.fetchInvoices.failure(error, payload))
