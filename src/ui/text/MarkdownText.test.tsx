@@ -43,3 +43,12 @@ test('code keeps to the height of its line', () => {
   render(<MarkdownText>Enter `4711` at the gate</MarkdownText>)
   expect(screen.getByText('4711')).toHaveStyle({ padding: 0, borderWidth: 0 })
 })
+
+test('a long line of blanks is read at once', () => {
+  // The processor's time, which a busy machine doesn't stretch. A parser that goes over the line anew for each blank
+  // needs twenty seconds.
+  const before = process.cpuUsage()
+  render(<MarkdownText>{`from${' '.repeat(200_000)}to  \nthe end`}</MarkdownText>)
+  expect(process.cpuUsage(before).user).toBeLessThan(4_000_000)
+  expect(screen.getByText('the end')).toBeTruthy()
+})

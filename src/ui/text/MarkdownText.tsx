@@ -14,6 +14,7 @@ interface MarkdownTextProps {
 
 // Remarks come from customers' e-mails and web forms too: tags stay text, only links to the web, a mail address or a
 // phone number become links, and a picture is a link to it, since loading it would tell its sender who reads.
+// package.json overrides the parser's version: the library's own stands still for seconds on a long line of blanks.
 const parser = MarkdownIt({ html: false, typographer: true }).disable(['image'])
 parser.validateLink = (address: string) => /^(https?:\/\/|mailto:|tel:)/i.test(address)
 
@@ -40,6 +41,8 @@ const bodyStyle = { ...FontStyles.body, color: Tints.tealDarkest }
 // Headings need a line height to their size; a bold text needs the bold face.
 const markStyles = {
   link: { color: Tints.aquaDark },
+  // A paragraph is a row, in which a long word would make its text wider than the screen.
+  textgroup: { flexShrink: 1, maxWidth: '100%' as const },
   heading1: FontStyles.largeTitle,
   heading2: FontStyles.largeTitle,
   heading3: FontStyles.title,
