@@ -17,15 +17,22 @@ import expo.modules.kotlin.modules.ModuleDefinition
  * the same, and to everybody.
  */
 class PhoneCallsModule : Module() {
-  private var stopListening: () -> Unit = {}
+  private var removeListener: (() -> Unit)? = null
   private var isOffhook = false
 
   override fun definition() = ModuleDefinition {
     Name("PhoneCalls")
     Events("change")
-    OnStartObserving { stopListening = listen() }
+    OnStartObserving { if (removeListener == null) removeListener = listen() }
     OnStopObserving { stopListening() }
     OnDestroy { stopListening() }
+  }
+
+  /** Android throws when a listener is removed twice. A call that ends from now on goes unseen, so it is forgotten. */
+  private fun stopListening() {
+    removeListener?.invoke()
+    removeListener = null
+    isOffhook = false
   }
 
   private fun report(isOffhookNow: Boolean) {
