@@ -113,7 +113,8 @@ const ImageContainer = memo(function ImageContainer({ image, name, isMarked, onT
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 12, paddingBottom: 12 },
   clip: { overflow: 'hidden' },
-  tile: { width: TILE_WIDTH, aspectRatio: 1 },
+  // Stretched in a row that wraps, a box with an aspect ratio has no height on a phone.
+  tile: { width: TILE_WIDTH, aspectRatio: 1, alignSelf: 'flex-start' },
   face: { position: 'absolute', inset: 4, borderRadius: 4, backgroundColor: Tints.neutral },
   marked: { opacity: 0.24 },
   add: { alignItems: 'center', justifyContent: 'center', gap: Metrics.gridSize },
