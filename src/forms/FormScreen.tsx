@@ -16,7 +16,7 @@ import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { Form, type FormHandle, type FormProps } from './Form'
-import { activate, type Place, scrollToChild } from './kit/places'
+import { activate, keepCursorInSight, type Place, scrollToChild } from './kit/places'
 
 /** What `useRequest` gives. */
 interface Status {
@@ -45,7 +45,7 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   onSavePress?: () => void
   /** Stands under the header, and folds away while the form scrolls. */
   top?: ReactNode
-  /** Stays at the foot of the screen; on Android above the keyboard. */
+  /** Stays at the foot of the screen, above the keyboard. */
   bottom?: ReactNode
 }
 
@@ -84,10 +84,11 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
 
   // The keyboard that a wrong field calls up comes later, and would cover the message under it.
   const awaitsKeyboard = useRef<Place>(undefined)
-  function showWrongFieldAgain() {
+  function followKeyboard() {
     const wrong = awaitsKeyboard.current
     awaitsKeyboard.current = undefined
     if (wrong) scrollToChild(wrong.view.current, scrollView.current)
+    else keepCursorInSight(scrollView.current)
   }
 
   function leaveToUser() {
@@ -118,7 +119,6 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
       <ScrollView
         {...scrollProps}
         ref={scrollView}
-        automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         onContentSizeChange={(width, height) => {
           scrollProps?.onContentSizeChange?.(width, height)
@@ -126,7 +126,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
         }}
         onLayout={(event) => {
           scrollProps?.onLayout?.(event)
-          showWrongFieldAgain()
+          followKeyboard()
         }}
         onScrollBeginDrag={leaveToUser}
       >

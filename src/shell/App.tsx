@@ -9,6 +9,7 @@ import { prepareCodeLoading } from '@/platform/appCode'
 import { startCrashReports } from '@/platform/crashReports'
 import { prepareSecureStore } from '@/platform/secureStore'
 import { hideSplash, keepSplash } from '@/platform/splash'
+import { AboveKeyboard } from '@/shell/AboveKeyboard'
 import { ErrorBoundary } from '@/shell/ErrorBoundary'
 import { GestureRoot } from '@/shell/GestureRoot'
 import { Navigation } from '@/shell/Navigation'
@@ -47,13 +48,15 @@ function Application() {
     <GestureRoot style={styles.fill}>
       <Provider store={store}>
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-          <PortalProvider>
-            <Navigation />
-            <ToastContainer />
-            <PortalHost name="bottomSheet" />
-            <PortalHost name="datePicker" />
-            <DialogHost />
-          </PortalProvider>
+          <AboveKeyboard>
+            <PortalProvider>
+              <Navigation />
+              <ToastContainer />
+              <PortalHost name="bottomSheet" />
+              <PortalHost name="datePicker" />
+              <DialogHost />
+            </PortalProvider>
+          </AboveKeyboard>
         </SafeAreaProvider>
       </Provider>
     </GestureRoot>

@@ -17,6 +17,7 @@ import { actionCreators as users } from '@/core/users/actions'
 import { newUsersReducer } from '@/core/users/slice'
 import { leaveApp } from '@/platform/hardwareBack'
 import { setStatusBar } from '@/platform/statusBar'
+import { AboveKeyboard } from '@/shell/AboveKeyboard'
 import { Navigation } from '@/shell/Navigation'
 import { cardScannerScreens, homeScreens, modalScreens, recordScreens, workOrderScreens } from '@/shell/screens'
 import { Tints } from '@/ui/tokens/tints'
@@ -95,7 +96,9 @@ beforeEach(async () => {
   connectDispatch(store.dispatch as (action: Action) => unknown)
   render(
     <Provider store={store}>
-      <Navigation />
+      <AboveKeyboard>
+        <Navigation />
+      </AboveKeyboard>
     </Provider>,
   )
   await waitFor(() => expect(current()).toBe(ROUTES.AUTH))

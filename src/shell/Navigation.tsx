@@ -1,6 +1,5 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native'
 import { navigationRef } from '@/core/navigation/navigationService'
 import { dispatch } from '@/core/store'
 import { onHardwareBack } from '@/platform/hardwareBack'
@@ -26,25 +25,18 @@ export function Navigation() {
   useEffect(() => onHardwareBack(pressBack), [])
   return (
     <SplashScreenWrapper>
-      {/* Android lets the keyboard lie over the app. The screens make room for it here, all in the same way. */}
-      <KeyboardAvoidingView behavior="padding" enabled={Platform.OS === 'android'} style={styles.fill}>
-        <NavigationContainer
-          ref={navigationRef}
-          theme={theme}
-          documentTitle={{ formatter: () => 'Brevano' }}
-          onReady={() => screenEvents.start(getCurrentRoute())}
-          onStateChange={() => {
-            screenEvents.change(getCurrentRoute())
-            keepNoInternetInFront()
-          }}
-        >
-          <Root />
-        </NavigationContainer>
-      </KeyboardAvoidingView>
+      <NavigationContainer
+        ref={navigationRef}
+        theme={theme}
+        documentTitle={{ formatter: () => 'Brevano' }}
+        onReady={() => screenEvents.start(getCurrentRoute())}
+        onStateChange={() => {
+          screenEvents.change(getCurrentRoute())
+          keepNoInternetInFront()
+        }}
+      >
+        <Root />
+      </NavigationContainer>
     </SplashScreenWrapper>
   )
 }
-
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-})

@@ -1,5 +1,5 @@
 import { createContext, type RefObject } from 'react'
-import { Keyboard, Platform, type ScrollView, type View } from 'react-native'
+import { Keyboard, Platform, type ScrollView, TextInput, type View } from 'react-native'
 import type { Input } from './types'
 
 /** Where a field or a section stands on the screen. */
@@ -58,6 +58,22 @@ export function scrollToChild(child: View | null, scrollView: ScrollView | null,
   const content = knowsContent(scrollView) ? scrollView.getInnerViewRef() : null
   if (!content) return
   child?.measureLayout(content, (_left, top) => scrollView?.scrollTo({ y: Math.max(0, top - margin), animated }))
+}
+
+/** For a scroll view that the keyboard has made lower. Android and browsers do this by themselves. */
+export function keepCursorInSight(scrollView: ScrollView | null) {
+  if (Platform.OS !== 'ios') return
+  const input = TextInput.State.currentlyFocusedInput()
+  const content = knowsContent(scrollView) ? scrollView.getInnerViewRef() : null
+  if (!input || !content) return
+  input.measureLayout(content, (_left, top, _width, height) =>
+    content.measureInWindow((_x, contentY) =>
+      scrollView?.getNativeScrollRef()?.measureInWindow((_x, frameY, _width, frameHeight) => {
+        const y = Math.min(top, top + height + MARGIN - frameHeight)
+        if (y > frameY - contentY) scrollView.scrollTo({ y })
+      }),
+    ),
+  )
 }
 
 /** Phone and browser have this method; React Native's types leave it out. */

@@ -73,7 +73,6 @@ export function PickerList<Item>(props: PickerListProps<Item>) {
         ListFooterComponent={<>{isLoading ? spinner : !failure && footer}</>}
         initialNumToRender={ROWS_IN_A_WINDOW}
         windowSize={LIST_WINDOW}
-        automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         onEndReached={onEndReached}
         onEndReachedThreshold={onEndReachedThreshold}

@@ -1,4 +1,5 @@
-import { createStackNavigator } from '@react-navigation/stack'
+import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack'
+import { Platform } from 'react-native'
 import { ROUTES } from '@/core/navigation/routes'
 import { screenLayout } from '@/shell/navigators/ScreenLayout'
 import { registerScreens, screenOptions } from '@/shell/navigators/stackKit'
@@ -15,6 +16,13 @@ const modalStacks = {
   [ROUTES.MODALS_WORK_ORDERS]: () => loadStacks().WorkOrdersDraft,
 }
 
+/** A modal fills the screen and keeps clear of the bars itself. iOS's usual card would start below the status bar. */
+const rising: StackNavigationOptions = {
+  ...screenOptions,
+  presentation: 'modal',
+  ...(Platform.OS === 'ios' && TransitionPresets.ModalSlideFromBottomIOS),
+}
+
 /** What a swipe must not close. */
 const modalOptions = {
   [ROUTES.BUSINESS_CARD_SCANNER]: { gestureEnabled: false },
@@ -25,7 +33,7 @@ const modalOptions = {
 
 /** The top of the tree: the main area, and the modals that rise over it and leave it as it was. */
 export const Root = () => (
-  <Stack.Navigator screenLayout={screenLayout} screenOptions={{ ...screenOptions, presentation: 'modal' }}>
+  <Stack.Navigator screenLayout={screenLayout} screenOptions={rising}>
     <Stack.Screen name={ROUTES.MAIN} component={Switch} />
     {registerScreens(Stack, modalStacks, modalOptions)}
     {registerScreens(Stack, modalScreens, modalOptions)}

@@ -73,7 +73,7 @@ export function Tabs() {
         tabBarShowLabel: false,
         tabBarActiveTintColor: Tints.mint,
         tabBarInactiveTintColor: Tints.neutralDark,
-        tabBarHideOnKeyboard: isAndroidLook,
+        tabBarHideOnKeyboard: true,
       }}
     >
       {tabs.map(({ name, title, component, icon, selectedIcon = icon, onPressOut }) => (

@@ -4,6 +4,7 @@ import { translate } from '@/localisation/translate'
 import { closeDialog, firstDialog, onDialogsChange } from '@/platform/dialogQueue'
 import type { ActionSheet, AlertDialog, PromptDialog } from '@/platform/dialogs.types'
 import { pressBySpace } from '@/ui/controls/pressBySpace'
+import { useKeyboardAway } from '@/ui/sheet/useKeyboardAway'
 import { Body, Small, Title } from '@/ui/text/tokenTexts'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -76,6 +77,7 @@ function Prompt({ close, onConfirm, onCancel, cancelable = true, ...prompt }: Pr
 }
 
 function Sheet({ title, options, onCancel, close }: ActionSheet & Closing) {
+  useKeyboardAway()
   return (
     <Layer role="menu" name={title} atBottom onLeave={() => close(onCancel)}>
       {title ? <Small style={styles.sheetTitle}>{title}</Small> : null}

@@ -1,13 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react'
-import {
-  KeyboardAvoidingView,
-  Platform,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { DialogButton } from '@/platform/dialogs.types'
 import { holdFocus } from '@/platform/focus'
@@ -39,7 +31,7 @@ export function Layer({ role, name, atBottom = false, onLeave, onBack = onLeave,
     return true
   })
   return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.layer, atBottom && styles.layerAtBottom]}>
+    <View style={[styles.layer, atBottom && styles.layerAtBottom]}>
       <Pressable aria-hidden focusable={false} tabIndex={-1} onPress={() => onLeave?.()} style={styles.shade} />
       <View
         ref={card}
@@ -51,7 +43,7 @@ export function Layer({ role, name, atBottom = false, onLeave, onBack = onLeave,
       >
         {children}
       </View>
-    </KeyboardAvoidingView>
+    </View>
   )
 }
 

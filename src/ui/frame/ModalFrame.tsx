@@ -12,7 +12,7 @@ interface ModalFrameProps {
 }
 
 /**
- * Keeps a form or a picker clear of the system's bars, which a phone draws over the app. Room for Android's keyboard is
+ * Keeps a form or a picker clear of the system's bars, which a phone draws over the app. Room for the keyboard is
  * made around all screens; the navigation bar then lies behind the keyboard, as it does behind a tab bar.
  */
 export function ModalFrame({ hasOwnTop, children }: ModalFrameProps) {

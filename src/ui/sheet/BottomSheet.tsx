@@ -14,6 +14,7 @@ import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Body, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, Tints } from '@/ui/tokens/tints'
+import { useKeyboardAway } from './useKeyboardAway'
 
 const RISE_DURATION = 250
 
@@ -51,6 +52,7 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
   const { hasReachedMaxWidth } = useDimensionInfo()
   const isTabletMode = useTabletMode()
 
+  useKeyboardAway()
   const leave = onCancel ?? onPressOutside
   useHardwareBack(() => {
     leave?.()

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux'
 import { bindActionCreators } from 'redux'
 import { actionCreators } from '@/core/toasts/actions'
 import { selectToasts } from '@/core/toasts/selectors'
+import { useIsKeyboardUp } from '@/ui/kit/useIsKeyboardUp'
 import { Metrics } from '@/ui/tokens/metrics'
 import { useToastBottom } from './clearance'
 import { Toast } from './Toast'
@@ -13,6 +14,7 @@ import { Toast } from './Toast'
 export function ToastContainer() {
   const toasts = useSelector(selectToasts)
   const bottom = useToastBottom()
+  const isKeyboardUp = useIsKeyboardUp()
   const dispatch = useDispatch()
   const hideToast = useMemo(() => bindActionCreators(actionCreators.hideToast, dispatch), [dispatch])
 
@@ -20,7 +22,7 @@ export function ToastContainer() {
     <SafeAreaView
       // Screen readers say what changes inside a view that was there before.
       accessibilityLiveRegion="polite"
-      edges={['bottom', 'left', 'right']}
+      edges={isKeyboardUp ? ['left', 'right'] : ['bottom', 'left', 'right']}
       pointerEvents="box-none"
       style={[styles.container, { bottom }]}
     >

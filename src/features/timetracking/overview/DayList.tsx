@@ -69,6 +69,7 @@ export function DayList({ day, records, Row, leastWidth = 0, isBoxed, onRefresh,
       }
       ListEmptyComponent={status && !status.isLoading ? empty : null}
       ListFooterComponent={hasRecords ? <Total seconds={totalOf(records)} /> : null}
+      keyboardShouldPersistTaps="handled"
       refreshControl={<RefreshControl refreshing={status?.isLoading ?? false} onRefresh={onRefresh} />}
       contentContainerStyle={[centred, styles.content, isWide && BaseStyles.marginTopStyle]}
     />

@@ -84,6 +84,7 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
       ref={scrollView}
       horizontal
       pagingEnabled
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       contentOffset={firstOffset}
       scrollEventThrottle={16}

@@ -1,11 +1,10 @@
 import { useState } from 'react'
-import { KeyboardAvoidingView, StyleSheet, TextInput } from 'react-native'
+import { StyleSheet, TextInput } from 'react-native'
 import { useSelector } from 'react-redux'
 import { selectDescription } from '@/features/workorders/draft/selectors'
 import { useChange } from '@/features/workorders/draft/useChange'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { translate } from '@/localisation/translate'
-import { isAndroidLook } from '@/platform/device'
 import { actionCreators } from '@/records/workOrders/actions'
 import { Divider } from '@/ui/bars/Divider'
 import { ErrorMessages } from '@/ui/feedback/Error'
@@ -25,35 +24,31 @@ export function DescriptionModal() {
   const isStored = stored.trim() !== ''
 
   return (
-    // The shell makes room for Android's keyboard.
-    <KeyboardAvoidingView behavior="padding" enabled={!isAndroidLook} style={styles.screen}>
-      <ModalFrame>
-        <Header
-          title={translate(isStored ? 'work_orders.edit_comments' : 'work_orders.add_comments')}
-          removeText={isStored && text === '' ? translate('work_orders.remove') : undefined}
-          isSaving={save.isPending}
-          onSave={() => save.send({ description: text.trim() || null })}
-        />
-        <Divider wide light />
-        {save.isPending && <Spinner color={Tints.teal} style={styles.notice} />}
-        <ErrorMessages error={save.error} style={styles.notice} />
-        <TextInput
-          autoFocus
-          multiline
-          accessibilityLabel={translate('work_orders.comments')}
-          placeholder={translate('work_orders.add_comment_to_workorder')}
-          placeholderTextColor={Tints.neutralDarkest}
-          value={text}
-          onChangeText={setText}
-          style={styles.input}
-        />
-      </ModalFrame>
-    </KeyboardAvoidingView>
+    <ModalFrame>
+      <Header
+        title={translate(isStored ? 'work_orders.edit_comments' : 'work_orders.add_comments')}
+        removeText={isStored && text === '' ? translate('work_orders.remove') : undefined}
+        isSaving={save.isPending}
+        onSave={() => save.send({ description: text.trim() || null })}
+      />
+      <Divider wide light />
+      {save.isPending && <Spinner color={Tints.teal} style={styles.notice} />}
+      <ErrorMessages error={save.error} style={styles.notice} />
+      <TextInput
+        autoFocus
+        multiline
+        accessibilityLabel={translate('work_orders.comments')}
+        placeholder={translate('work_orders.add_comment_to_workorder')}
+        placeholderTextColor={Tints.neutralDarkest}
+        value={text}
+        onChangeText={setText}
+        style={styles.input}
+      />
+    </ModalFrame>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   notice: { marginVertical: 2 * Metrics.gridSize },
   input: {
     ...FontStyles.body,

@@ -73,7 +73,7 @@ function Editor({ onBack }: { onBack: () => void }) {
           onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setParentHeight(layout.height)}
           style={[styles.content, isTabletMode && centred]}
         >
-          <ScrollView contentContainerStyle={styles.aboveSheet}>
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.aboveSheet}>
             <HeaderCards />
             <HeaderFields />
           </ScrollView>

@@ -21,7 +21,7 @@ import { usePullSheet } from '@/features/workorders/editor/usePullSheet'
 import { WorkHours } from '@/features/workorders/hours/WorkHours'
 import { ImagesOverviewCard } from '@/features/workorders/images/ImagesOverviewCard'
 import { ProductsOverviewCard } from '@/features/workorders/products/ProductsOverviewCard'
-import { scrollToChild } from '@/forms/kit/places'
+import { keepCursorInSight, scrollToChild } from '@/forms/kit/places'
 import { translate } from '@/localisation/translate'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
@@ -111,7 +111,7 @@ export function Sections({ parentHeight, onBack }: { parentHeight: number; onBac
         onContentSizeChange={() => performance.now() < endUntil.current && list.current?.scrollToEnd()}
         onPointerDown={() => void (endUntil.current = 0)}
         onTouchStart={() => void (endUntil.current = 0)}
-        automaticallyAdjustKeyboardInsets
+        onLayout={() => keepCursorInSight(list.current)}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[isTabletMode && styles.narrow, !isEditing && styles.aboveBar]}
       >

@@ -39,6 +39,7 @@ export function WorkOrderList({ side, isTabletMode }: { side: Side; isTabletMode
       return (
         <FlatList
           horizontal
+          keyboardShouldPersistTaps="handled"
           data={row.data}
           renderItem={({ item }) => <OverviewCard workOrder={item} onPress={onPress} />}
           showsHorizontalScrollIndicator={false}
