@@ -41,3 +41,13 @@ test('an end on the start is told at once, a duration of nothing at the save', (
   screen.getByText('No time')
   expect(onSubmit).not.toHaveBeenCalled()
 })
+
+test('minutes over 59 stand as typed, until the end gives another length', () => {
+  open()
+  const parts = () => ['hours', 'minutes'].map((part) => screen.getByLabelText(`Duration: ${part}`).props.value)
+  type('Duration: minutes', '90')
+  type('Duration: hours', '2')
+  expect(parts()).toEqual(['02', '90'])
+  void pick('end', '11:15')
+  expect(parts()).toEqual(['01', '15'])
+})

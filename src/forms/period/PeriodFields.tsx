@@ -1,8 +1,9 @@
 import type { FormApi } from 'final-form'
+import { useState } from 'react'
 import { durationObjectToSeconds, secondsToDurationObject } from '@/localisation/durations'
 import { translate } from '@/localisation/translate'
 import { DatePicker } from '../fields/DatePicker'
-import { DurationField } from '../fields/DurationField'
+import { DurationField, type DurationValue } from '../fields/DurationField'
 import { formOf } from '../formOf'
 import type { FieldProps } from '../kit/types'
 import { type Period, periodBetween, periodFrom, validateEndsAt } from './period'
@@ -68,13 +69,20 @@ export const MomentField = (props: FieldProps<Date> & { timeLabel: string; showI
   <DatePicker {...props} pickerMode="datetime" required onChange={(date) => date && props.onChange(date)} />
 )
 
+const secondsOf = (duration: DurationValue) => durationObjectToSeconds({ seconds: 0, ...duration })
+
 function SecondsField({ value, onChange, hasSeconds, ...field }: FieldProps<number> & { hasSeconds?: boolean }) {
-  const { hours, minutes, seconds } = secondsToDurationObject(value ?? 0)
+  // 90 minutes stand as they were typed, until the start or the end gives another length.
+  const [typed, setTyped] = useState<DurationValue>()
+  const { hours, minutes, seconds } = typed && secondsOf(typed) === value ? typed : secondsToDurationObject(value ?? 0)
   return (
     <DurationField
       {...field}
       value={hasSeconds ? { hours, minutes, seconds } : { hours, minutes }}
-      onChange={(typed) => onChange(durationObjectToSeconds({ seconds: 0, ...typed }))}
+      onChange={(duration) => {
+        setTyped(duration)
+        onChange(secondsOf(duration))
+      }}
     />
   )
 }
