@@ -1,5 +1,5 @@
 import { Portal } from '@gorhom/portal'
-import { useId, useState } from 'react'
+import { useId, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
@@ -25,21 +25,23 @@ interface CardProps {
 /** Asks what a contact does at the company. It lies over the whole app, so nothing that loads below takes it away. */
 export function LinkContactToCompanyCard(props: CardProps) {
   const id = useId()
-  // Held here: the card goes while another screen, such as the no-internet one, lies over its own.
-  const [position, setPosition] = useState('')
+  // Kept here too: the card goes while another screen, such as the no-internet one, lies over its own.
+  const kept = useRef('')
   return useIsScreenInFront() ? (
     <Portal name={id} hostName="bottomSheet">
-      <Card key={id} {...props} position={position} setPosition={setPosition} />
+      <Card key={id} {...props} getKept={() => kept.current} keep={(text) => void (kept.current = text)} />
     </Portal>
   ) : null
 }
 
 interface Typing {
-  position: string
-  setPosition: (position: string) => void
+  getKept: () => string
+  keep: (position: string) => void
 }
 
-function Card({ contact, companyName, onFinish, onCancel, position, setPosition }: CardProps & Typing) {
+function Card({ contact, companyName, onFinish, onCancel, getKept, keep }: CardProps & Typing) {
+  // What comes through a portal is one drawing late: the input would lose its cursor, and letters.
+  const [position, setPosition] = useState(getKept)
   const name = [contact.last_name, contact.first_name].filter(Boolean).join(' ')
   const question = translate('company.which_function', { name, company_name: companyName })
   const label = translate('communication.function')
@@ -55,7 +57,10 @@ function Card({ contact, companyName, onFinish, onCancel, position, setPosition 
             accessibilityLabel={label}
             autoFocus
             clearButtonMode="while-editing"
-            onChangeText={setPosition}
+            onChangeText={(text) => {
+              setPosition(text)
+              keep(text)
+            }}
             onSubmitEditing={confirm}
             returnKeyType="done"
             selectionColor={Tints.violetLight}
