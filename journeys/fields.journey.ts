@@ -44,6 +44,18 @@ test('numbers come out as they were meant', async ({ page }) => {
   }
 })
 
+test('a number is changed in its middle', async ({ page }) => {
+  for (const [start, keys, number] of [
+    ['125', ['ArrowRight', ',', '7'], '1.725'],
+    ['1000', ['Delete', '2'], '2000'],
+    ['1.5', ['Delete', '2', '3'], '23.5'],
+  ] as const) {
+    await retype(page, 'Number', start)
+    for (const key of ['Home', ...keys, 'Tab']) await page.keyboard.press(key)
+    await expect(field(page, 'Number')).toHaveValue(number)
+  }
+})
+
 test('a price and a count are saved in the moment they are changed', async ({ page }) => {
   // With the clock stopped, no report comes by itself.
   await page.clock.install()

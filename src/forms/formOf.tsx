@@ -2,6 +2,7 @@ import type { FormApi, FormState } from 'final-form'
 import { type ComponentType, type ReactElement, useCallback, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { useForm } from './kit/formContext'
+import { RefusalContext } from './kit/refusal'
 import type { Binding, NameFor, ReportedBy, ShownBy, Validator } from './kit/types'
 import { type ShowError, useBinding } from './kit/useBinding'
 import { fieldIsRequired } from './validation/validators'
@@ -38,14 +39,16 @@ interface BoundFieldProps extends Rules<object, unknown, unknown> {
 
 function BoundField({ name, as: Drawn, validate, showError = 'touched', afterChange, ...own }: BoundFieldProps) {
   const form = useForm<object>()
-  const { view, binding } = useBinding(name, {
+  const { view, refuse, binding } = useBinding(name, {
     showError,
     validate: (value, values) => validate?.(value, values) || (own.required && fieldIsRequired(value)) || undefined,
     afterChange: (value, previous) => afterChange?.(value, form, previous),
   })
   return (
     <View ref={view} collapsable={false}>
-      <Drawn {...own} {...binding} />
+      <RefusalContext value={refuse}>
+        <Drawn {...own} {...binding} />
+      </RefusalContext>
     </View>
   )
 }

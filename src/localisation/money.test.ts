@@ -1,4 +1,4 @@
-import { formatMoney, hasThousandsMark, mapCurrencyToSymbol } from './money'
+import { formatMoney, mapCurrencyToSymbol } from './money'
 
 jest.mock('@/platform/locale', () => ({ getDeviceLanguage: () => 'en' }))
 
@@ -23,9 +23,4 @@ test.each([
   [undefined, '€'],
 ])('the label of %s is %s', (code, label) => {
   expect(mapCurrencyToSymbol(code)).toBe(label)
-})
-
-test('only digits in groups of three are taken for thousands', () => {
-  const grouped = ['1,250', '12.500', '1.250,50', '1 250', "1'250.50", '1,250,000', '1.250000']
-  expect([...grouped, '12.50', '0.125', '1250.505', '1250', '12abc'].filter(hasThousandsMark)).toEqual(grouped)
 })

@@ -38,12 +38,6 @@ function makeFormatter(language: string, currency?: string) {
   }
 }
 
-/**
- * Of a typed amount. "1,250" and "1.250" are more than a thousand to some people, and little more than one to the
- * service. A number field keeps only the first mark, and so makes "1.250000" of a million and a quarter.
- */
-export const hasThousandsMark = (typed: string) => /^[1-9]\d{0,2}([.,'\s](\d{3})+)+([.,]\d*)?$/.test(typed.trim())
-
 /** Short labels to put beside a bare amount. */
 export const currencyTypes = {
   BAM: 'KM',

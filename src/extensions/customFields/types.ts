@@ -1,3 +1,4 @@
+import { numberToText } from '@/localisation/numbers'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { Reference } from '@/records/types/common'
 import type { CustomFieldContent, CustomFieldType } from '@/records/types/customFields'
@@ -38,6 +39,6 @@ export const isReference = (value: unknown): value is Reference =>
 export const recordOf = (value: unknown): LinkedRecord | undefined => (isReference(value) ? value : undefined)
 
 export const textOf = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+  typeof value === 'number' ? numberToText(value) : typeof value === 'string' ? value : ''
 
 export const optionsOf = (value: unknown): readonly string[] => [value].flat().map(textOf).filter(Boolean)

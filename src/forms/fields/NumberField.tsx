@@ -1,7 +1,10 @@
 import { memo } from 'react'
+import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { KeyboardType, ReturnKeyType } from '../keyboard'
+import { useRefusal } from '../kit/refusal'
 import type { FieldProps } from '../kit/types'
+import { textOfNumber } from './numberText'
 import { TextField, type TypedProps } from './TextField'
 import { type NumberRules, useNumberTyping } from './useNumberTyping'
 
@@ -11,20 +14,28 @@ export function numberKeyboard(isNegativeAllowed?: boolean) {
   return isAndroidLook ? KeyboardType.NUMERIC : KeyboardType.NUMBERS_AND_PUNCTUATION
 }
 
-/** A decimal number. It reports a number text, which `readNumber` reads, or null when it is emptied. */
+/**
+ * A decimal number. It reports a number text, which `readNumber` reads, or null when it is emptied. Its form saves no
+ * typed "12.500", which may be twelve and a half or a thousand times that.
+ */
 export const NumberField = memo(function NumberField(
   props: FieldProps<string | number, string | null> & TypedProps & NumberRules,
 ) {
-  const { value, onChange, isNegativeAllowed, accepts, ...rest } = props
-  const text = String(value ?? '')
-  const handleText = useNumberTyping(text, onChange, { isNegativeAllowed, accepts })
+  const { value, onChange, onBlur, isNegativeAllowed, accepts, ...rest } = props
+  const typing = useNumberTyping(textOfNumber(value), onChange, { isNegativeAllowed, accepts })
+  // What is locked can't be put right.
+  useRefusal(typing.isAmbiguous && rest.editable !== false ? translate('validation.no_thousands_mark') : undefined)
   return (
     <TextField
       keyboardType={numberKeyboard(isNegativeAllowed)}
       returnKeyType={ReturnKeyType.DONE}
       {...rest}
-      value={text}
-      onChange={handleText}
+      value={typing.shown}
+      onChange={typing.change}
+      onBlur={() => {
+        typing.leave()
+        onBlur?.()
+      }}
     />
   )
 })

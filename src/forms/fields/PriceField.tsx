@@ -22,12 +22,12 @@ export const PriceField = memo(function PriceField(props: FieldProps<Money, Mone
   if (value && value.currency !== ownCurrency) setOwnCurrency(value.currency)
   const currency = ownCurrency || accountCurrency
 
-  const [text, setText] = useNumberText(value?.amount ?? null)
+  const [{ text }, hold] = useNumberText(value?.amount ?? null)
   const late = useLateReport(onChange)
 
   function change(typed: string | null) {
-    setText(typed ?? '')
     const amount = readNumber(typed)
+    hold({ text: typed ?? '', number: amount })
     late.report(amount === null ? null : { currency, amount })
   }
 

@@ -1,6 +1,9 @@
 import { memo, useEffect, useRef } from 'react'
 import { Image, type ImageSourcePropType, StyleSheet, type TextInputProps, TouchableOpacity, View } from 'react-native'
 import { icons } from '@/common/assets/images'
+import { objection } from '@/core/errors'
+import { showError } from '@/core/toasts/showError'
+import { hasThousandsMark, numberToText } from '@/localisation/numbers'
 import { translate } from '@/localisation/translate'
 import { useLatest } from '@/ui/kit/useLatest'
 import { TableCell } from '@/ui/rows/TableCell'
@@ -28,19 +31,29 @@ interface StepperProps {
 
 /** A count between a minus and a plus button, which repeat while they are held. */
 export const Stepper = memo(function Stepper({ value, onChange, isNegativeAllowed = false, label }: StepperProps) {
-  const [text, setText] = useNumberText(value ?? 0)
+  const [{ text, number }, hold] = useNumberText(value ?? 0)
   const late = useLateReport(onChange)
-  const count = readNumber(text) ?? 0
+  const count = number ?? 0
+  const beforeTyping = useRef(count)
+  const isRefused = (typed: string) => hasThousandsMark(typed) && typed !== numberToText(beforeTyping.current)
   const name = (what: string) => (label ? `${what}: ${label}` : what)
 
-  function change(next: string | null) {
-    setText(next ?? '')
-    late.report(readNumber(next) ?? 0)
+  function change(next: number, nextText = numberToText(next)) {
+    hold({ text: nextText, number: next })
+    late.report(next)
+  }
+
+  // There is no form to stop a "1.000", and no line for a message: the count stays what it was, and a toast says why.
+  function type(typed: string) {
+    if (!isRefused(typed)) return change(readNumber(typed) ?? 0, typed)
+    if (!isRefused(text)) showError(objection('validation.no_thousands_mark'))
+    change(beforeTyping.current, typed)
   }
 
   function step(by: number) {
     const next = Math.round((count + by) * 100) / 100
-    change(String(isNegativeAllowed ? next : Math.max(0, next)))
+    beforeTyping.current = isNegativeAllowed ? next : Math.max(0, next)
+    change(beforeTyping.current)
   }
 
   return (
@@ -55,9 +68,10 @@ export const Stepper = memo(function Stepper({ value, onChange, isNegativeAllowe
         accessibilityLabel={name(translate('fields.count'))}
         value={text}
         isNegativeAllowed={isNegativeAllowed}
-        onChange={change}
+        onChange={(typed) => type(typed ?? '')}
+        onFocus={() => void (beforeTyping.current = count)}
         onBlur={() => {
-          if (readNumber(text) === null) setText('0')
+          hold({ text: numberToText(count), number: count })
           late.flush()
         }}
         selectTextOnFocus
@@ -68,20 +82,26 @@ export const Stepper = memo(function Stepper({ value, onChange, isNegativeAllowe
   )
 })
 
-interface NumberInputFieldProps extends Omit<TextInputProps, 'onChange'>, NumberRules {
+interface NumberInputFieldProps extends Omit<TextInputProps, 'onChange' | 'onBlur'>, NumberRules {
+  onBlur?: () => void
   onChange: (text: string | null) => void
 }
 
 /** The bare input of a number. */
-export function NumberInputField({ value = '', onChange, isNegativeAllowed, accepts, ...rest }: NumberInputFieldProps) {
-  const handleText = useNumberTyping(value, onChange, { isNegativeAllowed, accepts })
+export function NumberInputField(props: NumberInputFieldProps) {
+  const { value = '', onChange, onBlur, isNegativeAllowed, accepts, ...rest } = props
+  const typing = useNumberTyping(value, onChange, { isNegativeAllowed, accepts })
   return (
     <TableCell.TextInput
       keyboardType={numberKeyboard(isNegativeAllowed)}
       {...rest}
       returnKeyType={ReturnKeyType.DONE}
-      value={value}
-      onChangeText={handleText}
+      value={typing.shown}
+      onChangeText={typing.change}
+      onBlur={() => {
+        typing.leave()
+        onBlur?.()
+      }}
     />
   )
 }

@@ -1,3 +1,5 @@
+import { hasThousandsMark, numberToText } from '@/localisation/numbers'
+
 // A number text is what number fields report: digits with at most one point, such as "12.5", or "12." on the way there.
 
 export const isValid = (text: string, isNegativeAllowed = false) =>
@@ -8,13 +10,14 @@ export const isValidInteger = (text: string) => /^[0-9]+$/.test(text)
 /** Groups of thousands with one mark, then the other mark and the decimals. */
 const GROUPED = /^([1-9]\d{0,2}(?:([.,])\d{3})(?:\2\d{3})*)(?!\2)[.,](\d*)$/
 
-/** Turns what was typed into a number text; null for nothing. */
+/** Turns what was typed into a number text; null for nothing. "1.000.000" and "1,234,56" stay, to be refused. */
 export function transformNumber(text: string): string | null {
   if (text === '') return null
   if (text.startsWith('-')) return `-${transformNumber(text.slice(1)) ?? ''}`
   const [, groups, , decimals] = GROUPED.exec(text) ?? []
   if (groups) return `${groups.replace(/\D/g, '')}.${decimals}`
   const [whole = '', ...rest] = text.split(/[.,]/)
+  if (rest.length > 1 && hasThousandsMark(text)) return text
   const digits = whole.length > 1 ? whole.replace(/^0/, '') : whole || '0'
   return rest.length > 0 ? `${digits}.${rest.join('')}` : digits
 }
@@ -23,6 +26,16 @@ export function transformNumber(text: string): string | null {
 export function readNumber(text: string | number | null | undefined): number | null {
   const number = Number.parseFloat(String(text))
   return Number.isFinite(number) ? number : null
+}
+
+export const textOfNumber = (value: string | number | null | undefined) =>
+  typeof value === 'number' ? numberToText(value) : (value ?? '')
+
+/** Whether something was put in or taken out anywhere but at the end. */
+export function isEditInside(before: string, after: string): boolean {
+  const [short, long] = before.length < after.length ? [before, after] : [after, before]
+  const same = short.split('').findIndex((sign, place) => sign !== long[place])
+  return same >= 0 && long.endsWith(short.slice(same))
 }
 
 /**

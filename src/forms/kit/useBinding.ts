@@ -1,5 +1,5 @@
 import { getIn } from 'final-form'
-import { use, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { use, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import type { View } from 'react-native'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useForm } from './formContext'
@@ -34,10 +34,20 @@ export function useBinding(name: string, rules: Rules) {
   const place = useMemo((): Place => ({ name, view, input }), [name])
   const [state, setState] = useState<State>(() => ({ value: getIn(form.getState().values, name) }))
 
-  useLayoutEffect(
-    () => form.registerField(name, setState, SUBSCRIPTION, { getValidator: () => latest.current.validate }),
-    [form, name, latest],
+  const refusal = useRef<string>(undefined)
+  const refuse = useCallback(
+    (message: string | undefined) => {
+      refusal.current = message
+      // Runs the checks again.
+      form.setConfig('validate', undefined)
+    },
+    [form],
   )
+
+  useLayoutEffect(() => {
+    const validate: Rules['validate'] = (value, values) => refusal.current ?? latest.current.validate(value, values)
+    return form.registerField(name, setState, SUBSCRIPTION, { getValidator: () => validate })
+  }, [form, name, latest])
   usePlace(place)
 
   const callbacks = useMemo(
@@ -60,7 +70,7 @@ export function useBinding(name: string, rules: Rules) {
 
   const { showError } = rules
   const isShown = state.touched || showError === 'always' || (showError === 'changed' && state.modified)
-  return { view, binding: { ...callbacks, value: state.value, error: isShown ? state.error : undefined } }
+  return { view, refuse, binding: { ...callbacks, value: state.value, error: isShown ? state.error : undefined } }
 }
 
 /** Lets the form find a field or a section for as long as it is drawn. */

@@ -1,5 +1,6 @@
 import type { DealInput } from '@/core/api/fields'
 import { dateToAPIDate } from '@/localisation/dates'
+import { numberToText } from '@/localisation/numbers'
 import { toFraction, toPercent } from '@/localisation/percent'
 import type { DealDetail, DealFormValues } from '@/records/deals/types'
 import { customFieldsBody } from '@/records/kit/customFields'
@@ -9,7 +10,7 @@ export const toFormValues = (deal: DealDetail): DealFormValues => ({
   title: deal.title,
   estimated_value: deal.estimated_value,
   estimated_probability:
-    typeof deal.estimated_probability === 'number' ? String(toPercent(deal.estimated_probability)) : null,
+    typeof deal.estimated_probability === 'number' ? numberToText(toPercent(deal.estimated_probability)) : null,
   estimated_closing_date: deal.estimated_closing_date,
   responsible_user: deal.responsible_user,
   source_id: deal.source,

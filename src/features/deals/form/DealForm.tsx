@@ -9,7 +9,6 @@ import type { FieldProps } from '@/forms/kit/types'
 import { SelectCustomerField } from '@/forms/select/SelectCustomerField'
 import { SelectUserField } from '@/forms/select/SelectUserField'
 import { selectedDateIsAfterToday, validateDealProbability } from '@/forms/validation/validators'
-import { hasThousandsMark } from '@/localisation/money'
 import { translate } from '@/localisation/translate'
 import type { DealDetail, DealFormValues } from '@/records/deals/types'
 
@@ -27,7 +26,6 @@ export const DealForm = ({ deal }: { deal?: DealDetail }) => (
         as={AmountField}
         label={translate('deal.amount')}
         currency={deal?.estimated_value?.currency || DEFAULT_CURRENCY}
-        validate={validateAmount}
         required
       />
       {deal && (
@@ -60,10 +58,6 @@ export const DealForm = ({ deal }: { deal?: DealDetail }) => (
 )
 
 type Amount = NonNullable<DealFormValues['estimated_value']>
-
-/** "12.500" would be saved as twelve and a half. The amount that a deal came with is a number, and stays as it is. */
-const validateAmount = (value: Amount | null | undefined) =>
-  typeof value?.amount === 'string' && hasThousandsMark(value.amount) ? translate('validation.no_thousands_mark') : null
 
 /** The form isn't told when this field is left: a missing amount is only pointed out at "Save". */
 function AmountField(props: FieldProps<Amount, Amount | null> & { currency: string }) {

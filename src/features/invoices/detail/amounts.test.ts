@@ -9,13 +9,17 @@ test.each([
   [' 40 ', '40'],
   ['.5', '.5'],
   ['12.', '12'],
-  ['0.125', '0.125'],
-  ['1250.505', '1250.505'],
+  ['0.01', '0.01'],
+  ['1250.500', '1250.500'],
 ])('"%s" is sent as %s', (typed, sent) => expect(readTypedAmount(typed)).toBe(sent))
 
 test.each(['', ' ', '12abc', '-5', '0', '0,00', ',50', '1e3', '1 000', '1.000,50', '1,250', '1.250', 'Infinity'])(
   '"%s" is no amount',
   (typed) => expect(readTypedAmount(typed)).toBeUndefined(),
+)
+
+test.each(['0.001', '.125', '1250.505'])('"%s" holds a part of a cent', (typed) =>
+  expect(readTypedAmount(typed)).toBeUndefined(),
 )
 
 test.each([

@@ -1,4 +1,5 @@
-import { hasThousandsMark, mapCurrencyToSymbol } from '@/localisation/money'
+import { mapCurrencyToSymbol } from '@/localisation/money'
+import { hasThousandsMark } from '@/localisation/numbers'
 import type { Invoice } from '@/records/types/invoices'
 
 const toCents = (amount: number | string) => Math.round(Number(amount) * 100)
@@ -30,7 +31,8 @@ export function showsPayment(invoice: Invoice, { before, amount }: SentPayment):
   return dueBefore - toCents(invoice.total.due.amount) >= Math.min(cents, dueBefore)
 }
 
-const ONE_NUMBER = /^(\d+([.,]\d*)?|\.\d+)$/
+/** No part of a cent can be paid. */
+const ONE_NUMBER = /^(\d+([.,]\d{0,2}0*)?|\.\d{1,2}0*)$/
 
 /** A typed amount as the service takes it: with a point. Undefined unless all of the text is one positive number. */
 export function readTypedAmount(typed: string): string | undefined {
