@@ -2,11 +2,12 @@ import { translate } from '@/localisation/translate'
 import { MultiSelect } from '@/pickers/generic/MultiSelect'
 import type { SelectTagsParams } from '@/pickers/params'
 import { tabStatus } from '@/pickers/search/usePickerList'
-import { tagList } from '@/records/tags/selectors'
+import { firstTags, tagList } from '@/records/tags/selectors'
+import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
 
-/** The first page came at start-up. */
 export function TagsPicker({ linkedTags, onSave }: SelectTagsParams) {
+  useReferenceList(firstTags)
   const tags = usePagedList(tagList)
   return (
     <MultiSelect

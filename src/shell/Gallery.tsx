@@ -16,6 +16,7 @@ import { contactModuleReducer } from '@/records/contacts/slice'
 import { areaLevelTwoReducer } from '@/records/areas/slice'
 import { departmentModuleReducer } from '@/records/departments/slice'
 import { newUsersReducer } from '@/core/users/slice'
+import { workTypesReducer } from '@/records/workTypes/slice'
 import { useAppFonts } from '@/shell/useAppFonts'
 import { lookPages } from '@/ui/gallery/pages'
 import { TertiaryButton } from '@/ui/buttons/TertiaryButton'
@@ -32,6 +33,7 @@ const store = legacy_createStore(
     featureFlags: featureFlagsReducer,
     toasts: toastsReducer,
     newUsers: newUsersReducer,
+    workTypes: workTypesReducer,
     contactModule: contactModuleReducer,
     companyModule: companyModuleReducer,
     departmentModule: departmentModuleReducer,

@@ -10,6 +10,7 @@ import { translate } from '@/localisation/translate'
 import type { CustomFieldContext, CustomFieldValue } from '@/records/types/customFields'
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 
 interface CustomFieldsProps {
   context: CustomFieldContext
@@ -34,6 +35,7 @@ export function CustomFields({ context, entityId, customFields, onEditPress }: C
   const error = definitions.error ?? linksError
   const isMissed = definitions.error ? isFilled : isReference
   const hasFailed = Boolean(error) && customFields?.some(({ value }) => isMissed(value))
+  const isAwaited = !definitions.areLoaded && !hasFailed && customFields?.some(({ value }) => isFilled(value))
   // Asking for the linked records brings the definitions too.
   const retry = () => dispatch(actionCreators.fetchCustomFieldDetails({ fields: customFields, entityId, context }))
   return (
@@ -42,6 +44,7 @@ export function CustomFields({ context, entityId, customFields, onEditPress }: C
       onEditPress={onEditPress && (() => onEditPress('customFields'))}
     >
       {hasFailed && <LoadFailedLine error={error} onRetry={retry} />}
+      {isAwaited && <SpinnerRow />}
       {rows.map(({ id, type, label, value }) => {
         const Display = customFieldDisplaysByType[type]
         return <Display key={id} label={label} value={value} />

@@ -1,5 +1,7 @@
 import { createSelector } from 'reselect'
+import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
+import { actionCreators } from '@/extensions/customFields/actions'
 import { type DisplayRow, isReference } from '@/extensions/customFields/types'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type {
@@ -29,6 +31,13 @@ export const selectLinksError = (state: RootState, entityId: string) =>
   selectCustomFieldsState(state).errorsByEntityId[entityId]
 
 const definitionsOf = (context: CustomFieldContext) => (state: RootState) => selectDefinitions(state)[context]
+
+export const definitionListOf = (context: CustomFieldContext): ReferenceList => ({
+  ask: () => actionCreators.fetchCustomFieldDefinitionsRequest({ context }),
+  selectHasCome: (state) => selectDefinitions(state)[context] !== undefined,
+  selectIsLoading: (state) => selectIsLoading(state, context),
+  selectError: (state) => selectDefinitionsError(state, context),
+})
 
 /** Nothing while the definitions of the context haven't come. */
 export const definitionsMapByContextSelector = (context: CustomFieldContext) =>

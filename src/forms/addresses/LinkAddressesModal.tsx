@@ -2,8 +2,9 @@ import { useSelector } from 'react-redux'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { translate } from '@/localisation/translate'
 import { addressTypes } from '@/records/customers/customerTypes'
-import { selectPrimaryDepartmentCountry } from '@/records/departments/selectors'
+import { accountDefaults, selectPrimaryDepartmentCountry } from '@/records/departments/selectors'
 import type { AddressEntry } from '@/records/types/common'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { TextField } from '../fields/TextField'
 import { formOf } from '../formOf'
@@ -32,6 +33,7 @@ export function LinkAddressesModal(props: AddressEditorParams) {
       onSubmit={(values) => onUpdateAddress(withSavedAddress(linkedAddresses, address, values))}
     >
       <AddressFields {...props} />
+      {!edit && <ListMissing list={accountDefaults} />}
     </FormScreen>
   )
 }

@@ -10,6 +10,7 @@ import { areaLevelTwoReducer } from '@/records/areas/slice'
 import { companyModuleReducer } from '@/records/companies/slice'
 import { contactModuleReducer } from '@/records/contacts/slice'
 import { departmentModuleReducer } from '@/records/departments/slice'
+import { workTypesReducer } from '@/records/workTypes/slice'
 
 const reducer = combineReducers({
   areaLevelTwo: areaLevelTwoReducer,
@@ -18,6 +19,7 @@ const reducer = combineReducers({
   departmentModule: departmentModuleReducer,
   featureFlags: featureFlagsReducer,
   newUsers: newUsersReducer,
+  workTypes: workTypesReducer,
 })
 
 const metrics = { frame: { x: 0, y: 0, width: 412, height: 915 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } }

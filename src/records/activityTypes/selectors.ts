@@ -1,4 +1,6 @@
+import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
+import { actionCreators } from '@/records/activityTypes/actions'
 
 export const selectIsFetching = (state: RootState) => state.activityTypes.get('isFetching')
 export const selectActivityTypesById = (state: RootState) => state.activityTypes.get('byId')
@@ -9,3 +11,10 @@ export const activityTypeNameByIdSelectorFactory = (id: string) => (state: RootS
 
 export const activityTypeIdByNameSelectorFactory = (name: string) => (state: RootState) =>
   selectActivityTypesByName(state).get(name)
+
+export const activityTypeList: ReferenceList = {
+  ask: () => actionCreators.fetchActivityTypes.request(),
+  selectHasCome: (state) => !selectActivityTypesById(state).isEmpty(),
+  selectIsLoading: selectIsFetching,
+  selectError: (state) => state.activityTypes.get('error'),
+}

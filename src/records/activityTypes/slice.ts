@@ -4,14 +4,15 @@ import { actionCreators } from '@/records/activityTypes/actions'
 
 export interface ActivityTypesState {
   isFetching: boolean
+  error: unknown
   /** The id of each name, and the name of each id. */
   byName: ImmutableMap<string, string>
   byId: ImmutableMap<string, string>
 }
 
 export const activityTypesReducer = createReducer(
-  slice<ActivityTypesState>({ isFetching: false, byName: ImmutableMap(), byId: ImmutableMap() }),
-  on(actionCreators.fetchActivityTypes.request, (state) => patch(state, { isFetching: true })),
+  slice<ActivityTypesState>({ isFetching: false, error: null, byName: ImmutableMap(), byId: ImmutableMap() }),
+  on(actionCreators.fetchActivityTypes.request, (state) => patch(state, { isFetching: true, error: null })),
   on(actionCreators.fetchActivityTypes.success, (state, activityTypes) =>
     patch(state, {
       isFetching: false,
@@ -19,5 +20,5 @@ export const activityTypesReducer = createReducer(
       byId: ImmutableMap(activityTypes.map(({ id, name }) => [id, name])),
     }),
   ),
-  on(actionCreators.fetchActivityTypes.failure, (state) => patch(state, { isFetching: false })),
+  on(actionCreators.fetchActivityTypes.failure, (state, error) => patch(state, { isFetching: false, error })),
 )

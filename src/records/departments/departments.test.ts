@@ -31,7 +31,12 @@ test('the first department is fetched whole and gives the currency and the count
   ])
   expect(service.fieldsOf('departments.info')).toEqual([{ id: '20' }])
   // A later list has less to say about it.
-  dispatch(actionCreators.fetchDepartments.success([{ id: '20', name: 'Head', status: 'active' }]))
+  dispatch(
+    actionCreators.fetchDepartments.success([
+      { id: '20', name: 'Head', status: 'active' },
+      { id: '3', name: 'Old', status: 'archived' },
+    ]),
+  )
   expect(selectDepartments(getState()).map(({ name }) => name)).toEqual(['Head', 'Old'])
   expect(selectActiveDepartments(getState())).toHaveLength(1)
   expect(selectAccountCurrency(getState())).toBe('USD')

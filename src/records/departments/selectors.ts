@@ -1,5 +1,8 @@
 import { createSelector } from 'reselect'
+import { pickRecords } from '@/core/kit/pickRecords'
+import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
+import { actionCreators } from '@/records/departments/actions'
 import type { Department } from '@/records/types/account'
 
 const DEFAULT_CURRENCY = 'EUR'
@@ -10,9 +13,11 @@ export const selectIsLoading = (state: RootState) => selectDepartmentState(state
 export const selectErrors = (state: RootState) => selectDepartmentState(state).get('errors')
 export const selectDepartmentsById = (state: RootState) => selectDepartmentState(state).get('byId')
 
-export const selectDepartments = createSelector([selectDepartmentsById], (byId): readonly Department[] => [
-  ...byId.values(),
-])
+const selectListedIds = (state: RootState) => selectDepartmentState(state).get('listedIds')
+
+export const selectDepartments = createSelector([selectDepartmentsById, selectListedIds], (byId, ids = []) =>
+  pickRecords(byId, ids),
+)
 
 export const selectActiveDepartments = createSelector([selectDepartments], (departments) =>
   departments.filter(({ status }) => status === 'active'),
@@ -28,3 +33,19 @@ export const selectAccountCurrency = (state: RootState) => selectPrimaryDepartme
 
 export const selectPrimaryDepartmentCountry = (state: RootState) =>
   selectPrimaryDepartment(state)?.address?.country || DEFAULT_COUNTRY
+
+export const departmentList: ReferenceList = {
+  ask: () => actionCreators.fetchInitialDepartmentsData(),
+  selectHasCome: (state) => selectListedIds(state) !== undefined,
+  selectIsLoading,
+  selectError: selectErrors,
+}
+
+/** For whoever needs the account's currency or country. The list may come without them. */
+export const accountDefaults: ReferenceList = {
+  ...departmentList,
+  selectHasCome(state) {
+    const main = selectPrimaryDepartment(state)
+    return main ? main.currency !== undefined : departmentList.selectHasCome(state)
+  },
+}

@@ -1,5 +1,7 @@
 import { createSelector } from 'reselect'
+import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
+import { actionCreators } from '@/records/mailTemplates/actions'
 import type { MailTemplate } from '@/records/types/account'
 
 const none: readonly MailTemplate[] = []
@@ -26,4 +28,11 @@ export const workOrderMailTemplatesSelectorFactory = (selectCustomer: SelectCust
 
 function inLanguage(templates: readonly MailTemplate[], language: string | null | undefined) {
   return templates.filter((template) => (template.language || null) === (language || null))
+}
+
+export const workOrderTemplateList: ReferenceList = {
+  ask: () => actionCreators.fetchMailTemplatesRequest({ filter: { type: 'work_order' } }),
+  selectHasCome: (state) => selectMailTemplateState(state).get('wholeTypes').includes('work_order'),
+  selectIsLoading,
+  selectError: selectErrors,
 }

@@ -1,5 +1,5 @@
 import { Map as ImmutableMap } from 'immutable'
-import { toIds } from '@/core/kit/records'
+import { joinIds, toIds } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { resetState } from '@/core/session/actions'
 import { actionCreators, type FetchMailTemplates } from '@/records/mailTemplates/actions'
@@ -9,19 +9,31 @@ export type MailTemplatesByType = ImmutableMap<string, readonly MailTemplate[]>
 
 export interface MailTemplatesState {
   byType: MailTemplatesByType
+  /** The types that have come in all languages. */
+  wholeTypes: readonly string[]
   errors: unknown
   /** Also true before anything was asked. */
   isLoading: boolean
 }
 
-const initialState = slice<MailTemplatesState>({ byType: ImmutableMap(), errors: null, isLoading: true })
+const initialState = slice<MailTemplatesState>({
+  byType: ImmutableMap(),
+  wholeTypes: [],
+  errors: null,
+  isLoading: true,
+})
 
 export const mailTemplatesReducer = createReducer(
   initialState,
   on(actionCreators.fetchMailTemplatesRequest, (state) => patch(state, { isLoading: true, errors: null })),
-  on(actionCreators.fetchMailTemplatesSuccess, (state, { mailTemplates, params }) =>
-    patch(state, { isLoading: false, byType: replaceMatching(state.get('byType'), mailTemplates, params) }),
-  ),
+  on(actionCreators.fetchMailTemplatesSuccess, (state, { mailTemplates, params }) => {
+    const { type, language } = params.filter ?? {}
+    return patch(state, {
+      isLoading: false,
+      byType: replaceMatching(state.get('byType'), mailTemplates, params),
+      ...(type && !language && { wholeTypes: joinIds(state.get('wholeTypes'), [type]) }),
+    })
+  }),
   on(actionCreators.fetchMailTemplatesFailure, (state, { error }) => patch(state, { isLoading: false, errors: error })),
   on(resetState, () => initialState),
 )

@@ -1,4 +1,5 @@
 import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
+import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
 import { actionCreators } from '@/records/tags/actions'
 
@@ -15,3 +16,11 @@ export const {
 
 /** For `usePagedList`. */
 export const tagList = { ...list, actions: actionCreators.fetchTags, selectRows: selectTags }
+
+/** Its first page is the one that start-up asks for. */
+export const firstTags: ReferenceList = {
+  ask: () => actionCreators.fetchTags.request(),
+  selectHasCome: (state) => selectCurrentPage(state) > 0,
+  selectIsLoading,
+  selectError,
+}

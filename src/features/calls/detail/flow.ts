@@ -26,7 +26,7 @@ function* handleFetchCallDetail({ id }: Identified): Flow<readonly string[] | Fa
     return { error: [event, record].map((result) => (isFailed(result) ? result.error : undefined)) }
 
   const eventIds = toIds(event.calendarEvent)
-  if (record.callOutcomes.length > 0) yield* put(outcomes.fetchCallOutcomesList.success(record.callOutcomes))
+  if (record.callOutcomes.length > 0) yield* put(outcomes.storeCallOutcomes(record.callOutcomes))
   yield* put(callRecords.linkCallToEvent({ callId: record.call.id, eventId: id }))
   // The call can be shown from here on. The second success follows when its time is there too.
   yield* put(actionCreators.fetchCallDetail.success(eventIds, { id }))

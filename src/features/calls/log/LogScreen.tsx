@@ -17,8 +17,10 @@ import type { FieldProps } from '@/forms/kit/types'
 import { reportTo, SelectRow } from '@/forms/select/SelectRow'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
-import { selectCallOutcomesList } from '@/records/callOutcomes/selectors'
+import { callOutcomeList, selectCallOutcomesList } from '@/records/callOutcomes/selectors'
 import type { CallOutcome } from '@/records/types/calendar'
+import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { Meta } from '@/ui/text/typography'
@@ -37,6 +39,7 @@ export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
   const dispatch = useDispatch()
   const close = useCloseScreen()
   const hasOutcomes = useSelector(selectCallOutcomesList).length > 0
+  const outcomes = useReferenceList(callOutcomeList)
 
   /** This screen goes, so that "back" can't lead to logging the same call again. */
   function showCompleted(params: LoggedCall) {
@@ -65,11 +68,13 @@ export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
     <FormScreen
       title={translate('calls.log')}
       initialValues={initialValues}
-      status={[complete, createAndComplete]}
+      // The outcome can't be added afterwards: "Save" waits for the list, unless it has been told that it can't be had.
+      status={[complete, createAndComplete, { isPending: outcomes.isPending }]}
       onSavePress={() => dispatch(track(EVENTS.CALL.MARKED_AS_DONE, SOURCES.CALL.LOG_SCREEN))}
       onSubmit={log}
     >
       <FormSection>
+        {outcomes.error ? <LoadFailedLine error={outcomes.error} onRetry={outcomes.retry} /> : null}
         {hasOutcomes && (
           <Field name="outcome" as={SelectCallOutcomeField} label={translate('calls.call_outcome')} required />
         )}

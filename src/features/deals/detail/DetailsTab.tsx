@@ -8,7 +8,7 @@ import { getEntityName } from '@/core/users/entityName'
 import { selectIsFetching, userByIdSelectorFactory } from '@/core/users/selectors'
 import { CustomFields } from '@/extensions/customFields/CustomFields'
 import { QuotationsSection } from '@/features/deals/detail/QuotationsSection'
-import { dealSourceByIdSelectorFactory } from '@/features/deals/sources/selectors'
+import { dealSourceByIdSelectorFactory, dealSourceList } from '@/features/deals/sources/selectors'
 import { dateToLongDateString } from '@/localisation/dates'
 import { formatMoney } from '@/localisation/money'
 import { toPercent } from '@/localisation/percent'
@@ -20,6 +20,7 @@ import type { DetailLoad } from '@/ui/detail/Detail'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { DetailRow, RecordRow, RowButton } from '@/ui/detail/rows'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 import { TableCell } from '@/ui/rows/TableCell'
 
@@ -35,6 +36,7 @@ export const DetailsTab = ({ deal, load }: { deal: DealDetail; load: DetailLoad 
 function GeneralInfoSection({ deal }: { deal: DealDetail }) {
   const { estimated_closing_date: closingDate, estimated_probability: probability } = deal
   const source = useSelector(dealSourceByIdSelectorFactory(deal.source?.id))
+  const hasSources = useSelector(dealSourceList.selectHasCome)
   return (
     <DetailSection>
       <CustomerRow deal={deal} />
@@ -45,6 +47,7 @@ function GeneralInfoSection({ deal }: { deal: DealDetail }) {
         <DetailRow label={translate('communication.probability')} value={`${toPercent(probability)}%`} />
       ) : null}
       {source && <DetailRow label={translate('deal.source')} value={source.name} />}
+      {deal.source && !hasSources && <ListMissing list={dealSourceList} />}
     </DetailSection>
   )
 }

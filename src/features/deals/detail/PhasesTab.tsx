@@ -6,8 +6,7 @@ import { Interrupted, type RequestActions } from '@/core/kit/requests'
 import { showError } from '@/core/toasts/showError'
 import { actionCreators } from '@/features/deals/detail/actions'
 import { Phase } from '@/features/deals/detail/Phase'
-import { PhasesMissing } from '@/features/deals/phases/PhasesMissing'
-import { phaseHistorySelectorFactory } from '@/features/deals/phases/selectors'
+import { dealPhaseList, phaseHistorySelectorFactory } from '@/features/deals/phases/selectors'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { showActionSheet } from '@/platform/dialogs'
@@ -15,6 +14,7 @@ import { DEAL_STATUS_TYPES } from '@/records/deals/actions'
 import type { DealStatus } from '@/records/types/deals'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { DetailSection } from '@/ui/detail/DetailSection'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { Spinner } from '@/ui/feedback/Spinner'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { TableCell } from '@/ui/rows/TableCell'
@@ -70,7 +70,7 @@ function StatusSelect({ dealId: id, status }: PhasesTabProps) {
 function Timeline({ dealId }: { dealId: string }) {
   const phases = useSelectorFor(phaseHistorySelectorFactory, dealId)
   const move = useEveryPress(actionCreators.moveDeal)
-  if (phases.length === 0) return <PhasesMissing />
+  if (phases.length === 0) return <ListMissing list={dealPhaseList} />
   return (
     <DetailSection>
       <View>

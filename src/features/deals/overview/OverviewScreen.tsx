@@ -12,13 +12,13 @@ import { dispatch } from '@/core/store'
 import { getEntityName } from '@/core/users/entityName'
 import { DealRow } from '@/extensions/deals/DealRow'
 import { lists, type Tab } from '@/features/deals/overview/selectors'
-import { PhasesMissing } from '@/features/deals/phases/PhasesMissing'
-import { selectDealPhases } from '@/features/deals/phases/selectors'
+import { dealPhaseList, selectDealPhases } from '@/features/deals/phases/selectors'
 import { translate } from '@/localisation/translate'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import type { DealsOverviewQuery } from '@/records/deals/actions'
 import type { Deal } from '@/records/types/deals'
 import { EmptyViewDeals } from '@/ui/feedback/emptyViews'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { ChoiceFilter, useChoiceFilter } from '@/ui/overview/ChoiceFilter'
@@ -58,7 +58,7 @@ export function OverviewScreen() {
         selected={tab}
         onSelect={(pressed) => (pressed === tab ? list.onRefresh() : setTab(pressed))}
       />
-      <ChoiceFilter {...phase} empty={<PhasesMissing />} />
+      <ChoiceFilter {...phase} empty={<ListMissing list={dealPhaseList} />} />
       <PagedSectionList
         {...list}
         renderRow={(deal, place) => <Row deal={deal} {...place} />}

@@ -1,5 +1,7 @@
 import { createSelector } from 'reselect'
+import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
+import { actionCreators } from '@/features/deals/phases/actions'
 import { dealByIdSelectorFactory } from '@/records/deals/selectors'
 import type { DealPhase } from '@/records/types/deals'
 
@@ -29,3 +31,10 @@ export const phaseHistorySelectorFactory = (dealId: string) =>
       }
     })
   })
+
+export const dealPhaseList: ReferenceList = {
+  ask: () => actionCreators.fetchDealPhases.request(),
+  selectHasCome: (state) => state.dealPhases.get('hasCome'),
+  selectIsLoading: selectIsFetching,
+  selectError: selectErrors,
+}

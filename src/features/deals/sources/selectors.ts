@@ -1,5 +1,7 @@
 import { createSelector } from 'reselect'
+import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
+import { actionCreators } from '@/features/deals/sources/actions'
 
 export const selectById = (state: RootState) => state.dealSources.get('byId')
 
@@ -11,3 +13,10 @@ export const dealSourceByIdSelectorFactory = (id: string | undefined) => (state:
   id === undefined ? undefined : selectById(state).get(id)
 
 export const selectDealSources = createSelector([selectById], (byId) => [...byId.values()])
+
+export const dealSourceList: ReferenceList = {
+  ask: () => actionCreators.fetchDealSources.request(),
+  selectHasCome: (state) => state.dealSources.get('hasCome'),
+  selectIsLoading: selectIsFetching,
+  selectError: selectErrors,
+}

@@ -7,11 +7,12 @@ import { ROUTES } from '@/core/navigation/routes'
 import { getPdfName } from '@/features/invoices/detail/pdfName'
 import { apiDateToDate, dateToLongDateString, isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
-import { departmentByIdSelectorFactory } from '@/records/departments/selectors'
+import { departmentByIdSelectorFactory, departmentList } from '@/records/departments/selectors'
 import type { Invoice } from '@/records/types/invoices'
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { DetailRow, RecordRow, RowButton } from '@/ui/detail/rows'
 import { Error } from '@/ui/feedback/Error'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Metrics } from '@/ui/tokens/metrics'
 
@@ -96,9 +97,11 @@ export function ForAttentionOfSection({ invoicee }: Pick<Invoice, 'invoicee'>) {
 
 export function DepartmentSection({ departmentId }: { departmentId: string | undefined }) {
   const department = useSelector(departmentByIdSelectorFactory(departmentId))
+  const hasCome = useSelector(departmentList.selectHasCome)
   return (
     <DetailSection>
       {department && <DetailRow label={translate('invoices.department')} value={department.name} />}
+      {departmentId && !department && !hasCome && <ListMissing list={departmentList} />}
     </DetailSection>
   )
 }

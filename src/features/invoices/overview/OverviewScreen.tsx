@@ -11,9 +11,10 @@ import { InvoiceTableCell } from '@/features/invoices/overview/InvoiceTableCell'
 import { lists } from '@/features/invoices/overview/selectors'
 import { translate } from '@/localisation/translate'
 import { actionCreators as departmentActions } from '@/records/departments/actions'
-import { selectDepartments } from '@/records/departments/selectors'
+import { departmentList, selectDepartments } from '@/records/departments/selectors'
 import type { InvoiceStatus } from '@/records/types/invoices'
 import { EmptyViewInvoices } from '@/ui/feedback/emptyViews'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { useToday } from '@/ui/kit/useToday'
 import { ChoiceFilter, useChoiceFilter } from '@/ui/overview/ChoiceFilter'
 import { Overview } from '@/ui/overview/Overview'
@@ -68,7 +69,7 @@ export function OverviewScreen() {
         selected={tab}
         onSelect={handleTabSelect}
       />
-      <ChoiceFilter {...department} chosenIcon={icons.checkmark} />
+      <ChoiceFilter {...department} chosenIcon={icons.checkmark} empty={<ListMissing list={departmentList} />} />
       <PagedSectionList
         {...list}
         renderRow={(invoice, place) => (

@@ -6,8 +6,10 @@ import type { TaskActions } from '@/features/tasks/detail/useTaskActions'
 import { translate } from '@/localisation/translate'
 import type { CustomerReference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
+import { workTypeList } from '@/records/workTypes/selectors'
 import { DetailSection } from '@/ui/detail/DetailSection'
 import { AddItemRow, DetailRow, RecordRow } from '@/ui/detail/rows'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { TableCell } from '@/ui/rows/TableCell'
@@ -23,6 +25,7 @@ export function DetailsSection({ task }: { task: TaskView }) {
       )}
       <DetailRow label={translate('tasks.due_date')} value={task.dueDate} />
       {workType?.name && <DetailRow label={translate('tasks.work_type')} value={workType.name} />}
+      {workType && !workType.name && <ListMissing list={workTypeList} />}
       {task.customer && <CustomerRow reference={task.customer} customer={customer} />}
       {task.assignee && (
         <RecordRow

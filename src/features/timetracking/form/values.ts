@@ -58,12 +58,16 @@ export const afterMilestone = (milestone: PickedMilestone | null): Partial<TimeV
   ...(milestone?.customer && { customer: milestone.customer }),
 })
 
+/** One that the account no longer has is not taken over. Without the list nobody can tell, and it is. */
+const workTypeIn = (workTypes: Readonly<Record<string, WorkType>>, { id }: Identified) =>
+  Object.keys(workTypes).length > 0 ? (workTypes[id] ?? null) : { id }
+
 export const afterTask = (task: Task | null, workTypes: Readonly<Record<string, WorkType>>): Partial<TimeValues> =>
   task
     ? {
         customer: task.customer ?? null,
         project: task.project ?? null,
         milestone: task.milestone ?? null,
-        workType: (task.work_type && workTypes[task.work_type.id]) ?? null,
+        workType: task.work_type ? workTypeIn(workTypes, task.work_type) : null,
       }
     : {}

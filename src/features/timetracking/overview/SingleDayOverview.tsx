@@ -8,12 +8,14 @@ import { sortBy } from '@/core/kit/sortBy'
 import { ROUTES } from '@/core/navigation/routes'
 import type { RootState } from '@/core/root/rootState'
 import { getEntityName } from '@/core/users/entityName'
+import { activityTypeList } from '@/records/activityTypes/selectors'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import { getRelatedCustomer } from '@/records/kit/relatedCustomer'
 import { actionCreators as actions } from '@/records/timeRecords/actions'
 import { dayKeyOf } from '@/records/timeRecords/days'
 import { selectCurrentDate, startOf, timeTrackingsByDateSelectorFactory } from '@/records/timeRecords/selectors'
 import { useScrollProps } from '@/ui/collapsable/useScrollProps'
+import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
 import { kindOf } from '../kinds'
@@ -26,6 +28,8 @@ export function SingleDayOverview() {
   const dispatch = useDispatch()
   const date = useSelector(selectCurrentDate)
   const day = dayKeyOf(date)
+  // Only the icons of calls and meetings need them.
+  useReferenceList(activityTypeList)
   useLeaveAppOnBack(ROUTES.TIME_TRACKING_OVERVIEW)
   return (
     <DayFrame

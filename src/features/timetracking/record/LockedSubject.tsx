@@ -2,8 +2,10 @@ import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { getEntityName } from '@/core/users/entityName'
 import { translate } from '@/localisation/translate'
+import { activityTypeList } from '@/records/activityTypes/selectors'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import type { CustomerReference } from '@/records/types/common'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Card } from '@/ui/sections/Card'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
@@ -41,6 +43,7 @@ export function LockedSubject({ kind, description, customer }: LockedSubjectProp
           </TableCell.TitleGroup>
         </TableCell>
       </Card>
+      {kind === 'event' && <ListMissing list={activityTypeList} />}
     </>
   )
 }

@@ -16,11 +16,12 @@ import {
   selectShouldShowDepartmentField,
 } from '@/features/workorders/header/selectors'
 import { translate } from '@/localisation/translate'
-import { departmentByIdSelectorFactory } from '@/records/departments/selectors'
+import { departmentByIdSelectorFactory, departmentList } from '@/records/departments/selectors'
 import { PROJECT_STATUS } from '@/records/projects/actions'
 import { MILESTONE_STATUS } from '@/records/projects/milestones/actions'
 import { Divider } from '@/ui/bars/Divider'
 import { PressArea } from '@/ui/controls/PressArea'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { useFeatureFlag, useHasPermission } from '@/ui/kit/useAccount'
 import { Body, Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -33,6 +34,7 @@ export function HeaderFields() {
   const seesProjects = useHasPermission(PERMISSION_MODULES.PROJECTS)
   return (
     <>
+      <ListMissing list={departmentList} />
       {showsDepartment && <DepartmentField />}
       {hasProjects && seesProjects ? <ProjectAndMilestonePicker /> : null}
     </>

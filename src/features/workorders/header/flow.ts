@@ -1,4 +1,5 @@
 import { type Flow, put, select } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
 import { toList } from '@/core/kit/records'
 import { onRequest } from '@/core/kit/onRequest'
 import { changeDraft, type Edit } from '@/features/workorders/draft/changes'
@@ -23,6 +24,8 @@ export function* workOrderFeedFlowWatcher(): Flow {
   yield* onRequest(actionCreators.updateDepartment, handleUpdateDepartment)
   yield* onRequest(actionCreators.updateProject, handleUpdateProject)
   yield* onRequest(actionCreators.updateMilestone, handleUpdateMilestone)
+  // The list may come only when the editor has asked for it again.
+  yield* onEvery(departments.fetchDepartments.success, prefillDepartmentFlow)
 }
 
 const handleSetTitle = (title: string): Flow =>

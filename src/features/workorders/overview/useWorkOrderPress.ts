@@ -8,10 +8,11 @@ import type { RootState } from '@/core/root/rootState'
 import { dispatch } from '@/core/store'
 import { translate } from '@/localisation/translate'
 import { showActionSheet, showAlert } from '@/platform/dialogs'
-import { departmentByIdSelectorFactory } from '@/records/departments/selectors'
+import { departmentByIdSelectorFactory, departmentList } from '@/records/departments/selectors'
 import type { WorkOrder } from '@/records/types/workOrders'
 import { actionCreators } from '@/records/workOrders/actions'
 import { WORK_ORDER_STATES } from '@/records/workOrders/states'
+import { useReferenceList } from '@/ui/kit/useReferenceList'
 
 const baseRoute = { routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW }
 const source = SOURCES.WORK_ORDER.OVERVIEW
@@ -24,6 +25,7 @@ export function addWorkOrder() {
 /** A finished work order opens its document; a draft asks what to do with it. Stays the same function. */
 export function useWorkOrderPress({ finalizeNeedsCustomer }: { finalizeNeedsCustomer: boolean }) {
   const store = useStore<RootState>()
+  useReferenceList(departmentList)
   return useCallback(
     ({ id, state, customer, department }: WorkOrder) => {
       if (state !== WORK_ORDER_STATES.DRAFT) {

@@ -15,8 +15,10 @@ import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features
 import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
 import { StateLabel } from '@/features/workorders/StateLabel'
 import { translate } from '@/localisation/translate'
+import { workOrderTemplateList } from '@/records/mailTemplates/selectors'
 import { selectIsParentScreenOverview, selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 import { Divider } from '@/ui/bars/Divider'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { Header } from '@/ui/header/Header'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
@@ -89,6 +91,7 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
       {stage === 'viewer' && state !== 'sent' && (
         <View style={styles.strip}>
           <Divider wide />
+          {send.hasAddress && <ListMissing list={workOrderTemplateList} />}
           <Footer
             outlined={
               send.isPossible && {

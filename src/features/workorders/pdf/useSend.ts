@@ -38,5 +38,5 @@ export function useSend(id: string) {
     })
   }
   const hasAddress = Boolean(customer.primary_email || ('invoicing_email' in customer && customer.invoicing_email))
-  return { isPossible: hasAddress && templates.length > 0, hasStarted, handleSendPress }
+  return { hasAddress, isPossible: hasAddress && templates.length > 0, hasStarted, handleSendPress }
 }

@@ -11,8 +11,9 @@ import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
 import { translate } from '@/localisation/translate'
 import { useCloseOnce } from '@/pickers/generic/useCloseOnce'
-import { selectAccountCurrency } from '@/records/departments/selectors'
+import { accountDefaults, selectAccountCurrency } from '@/records/departments/selectors'
 import { actionCreators, type NewProduct } from '@/records/products/actions'
+import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRequest } from '@/ui/kit/useRequest'
 import { Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -25,6 +26,8 @@ const initialValues: NewProduct = { name: '', saveToProductLibrary: true }
 /** Makes a product for the library, or one for this work order only. */
 export function AddProduct({ onAddSuccessful, addSingleUseProduct }: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_ADD>) {
   const currency = useSelector(selectAccountCurrency)
+  // Without them a price would be stored in a currency that is only a guess.
+  const defaults = useReferenceList(accountDefaults)
   const close = useCloseOnce()
   const save = useRequest(actionCreators.addProducts, (product) => close({ before: () => onAddSuccessful(product) }))
 
@@ -40,7 +43,13 @@ export function AddProduct({ onAddSuccessful, addSingleUseProduct }: ScreenProps
   }
 
   return (
-    <FormScreen title={translate('products.add_product')} initialValues={initialValues} status={save} onSubmit={submit}>
+    <FormScreen
+      title={translate('products.add_product')}
+      initialValues={defaults.isPending || defaults.error ? undefined : initialValues}
+      load={defaults}
+      status={save}
+      onSubmit={submit}
+    >
       <FormSection>
         <Field
           name="name"
