@@ -65,6 +65,31 @@ interface Fixtures {
   provokedErrors: RegExp[]
 }
 
+/**
+ * Gives a journey's clicks a person's pace, whatever the machine's: by the events' clock a single click comes a second
+ * after the one before, and the second half of a double click 200 ms after the first. Taps keep their own times.
+ */
+export function paceClicks() {
+  const real = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')!
+  let shift = 0
+  let liftedAt = 0
+  let isMouse = true
+  addEventListener('pointerdown', ({ pointerType }) => (isMouse = pointerType === 'mouse'), true)
+  addEventListener('mouseup', ({ timeStamp }) => (liftedAt = timeStamp), true)
+  addEventListener(
+    'mousedown',
+    ({ detail, timeStamp }) => {
+      if (isMouse) shift += detail > 1 ? liftedAt + 200 - timeStamp : 1000
+    },
+    true,
+  )
+  Object.defineProperty(Event.prototype, 'timeStamp', {
+    get() {
+      return (real.get!.call(this) as number) + shift
+    },
+  })
+}
+
 export const test = base.extend<Fixtures, { serviceAddress: string; appFolder: string | undefined }>({
   appFolder: [process.env['APP_DIR'], { scope: 'worker', option: true }],
   serviceAddress: [
@@ -76,6 +101,10 @@ export const test = base.extend<Fixtures, { serviceAddress: string; appFolder: s
     },
     { scope: 'worker' },
   ],
+  context: async ({ context }, use) => {
+    await context.addInitScript(paceClicks)
+    await use(context)
+  },
   baseURL: async ({ serviceAddress }, use) => use(serviceAddress),
   service: [
     async ({ serviceAddress }, use) => {

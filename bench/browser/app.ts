@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test'
-import { pressSignIn, SampleService } from '../../journeys/kit'
+import { paceClicks, pressSignIn, SampleService } from '../../journeys/kit'
 import { press, tab } from '../../journeys/steps'
 import { createService } from '../../service/app'
 import { prepareCountingDrawings } from './probes'
@@ -22,6 +22,7 @@ export async function newPage(browser: Browser) {
   const page = await browser.newPage({ viewport: { width: 412, height: 915 } })
   // The compiler wraps named functions in this helper, also those that are sent to the page.
   await page.addInitScript('globalThis.__name = (named) => named')
+  await page.addInitScript(paceClicks)
   await prepareCountingDrawings(page)
   return page
 }

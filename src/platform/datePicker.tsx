@@ -1,5 +1,6 @@
 import { Platform } from 'react-native'
 import type { DateDialog, DateSpinnerProps, SystemDatePicker } from '@/platform/datePicker.types'
+import { noteSystemAnswer } from '@/platform/doublePress'
 
 /** Not before a date is picked: as soon as it runs it asks for its native side, which screens under test don't have. */
 const loadLibrary = () =>
@@ -25,6 +26,7 @@ function openPart(mode: 'date' | 'time', { value, is24Hour, onConfirm, onCancel 
   const end = (report: () => void) => {
     if (!isOpen) return
     isOpen = false
+    noteSystemAnswer()
     report()
   }
   DateTimePickerAndroid.open({

@@ -1,10 +1,23 @@
 import { ActionSheetIOS, Alert, Platform } from 'react-native'
 import { enqueueDialog } from '@/platform/dialogQueue'
-import type { ActionSheet, AlertDialog, PromptDialog } from '@/platform/dialogs.types'
+import type { ActionSheet, AlertDialog, DialogButton, PromptDialog } from '@/platform/dialogs.types'
+import { isStrayAnswer, noteSystemAnswer } from '@/platform/doublePress'
 
 /** Alerts are the system's own; Android has no prompts and no action sheets, so the app draws them there. */
-export function showAlert({ title = '', message, buttons, cancelable = false, onDismiss }: AlertDialog) {
-  Alert.alert(title, message, buttons, { cancelable, onDismiss })
+export function showAlert(alert: AlertDialog) {
+  const { title = '', message, buttons, cancelable = false, onDismiss } = alert
+  // iOS takes no touch while an alert comes or goes. Android does, and closes it: then it is asked again.
+  if (Platform.OS === 'ios') return Alert.alert(title, message, buttons, { cancelable, onDismiss })
+  const answer = (then?: () => void) => () => {
+    if (isStrayAnswer()) return showAlert(alert)
+    noteSystemAnswer()
+    then?.()
+  }
+  const answers = (buttons?.length ? buttons : [{ text: 'OK' }]).map((button: DialogButton) => ({
+    ...button,
+    onPress: answer(button.onPress),
+  }))
+  Alert.alert(title, message, answers, { cancelable, onDismiss: answer(onDismiss) })
 }
 
 export function showPrompt(prompt: PromptDialog) {

@@ -1,2 +1,73 @@
-/** Whether the press being handled can be the second of a double press. A phone doesn't count them: any can. */
-export const mayBeSecondPress = (): boolean => true
+/**
+ * The second half of a double press must do nothing on what the first has brought up or uncovered. `PressGuard` reports
+ * every press here and holds the stray ones back; whatever comes and goes over a screen calls `noteViewChange`.
+ */
+
+/** Longer than a double press, shorter than it takes to read what has appeared and answer it. */
+export const DOUBLE_PRESS_MS = 500
+
+/** How far from the first half the second may land. */
+const REACH = { finger: 30, mouse: 10 }
+
+interface Press {
+  by: keyof typeof REACH
+  x: number
+  y: number
+  /** The event's own: a busy device handles it much later. */
+  time: number
+}
+
+/** The last press that has counted. */
+let last: Press | undefined
+let hasViewChanged = false
+let isSecond = false
+let counts = true
+/** By `performance.now()`: a dialog of the system says neither where nor when it was touched. */
+let pressedAt = -Infinity
+let answeredAt = -Infinity
+
+const isRecent = (time: number) => performance.now() - time < DOUBLE_PRESS_MS
+
+/** Something else may lie under the finger now. */
+export function noteViewChange() {
+  hasViewChanged = true
+}
+
+/** Whether the press being handled came quickly after another on the same spot. Never true for a key. */
+export const isSecondPress = () => isSecond
+
+export const isStrayPress = () => isSecond && hasViewChanged
+
+export function beginPress(press: Press) {
+  const isRepeated =
+    last !== undefined &&
+    press.time - last.time < DOUBLE_PRESS_MS &&
+    Math.hypot(press.x - last.x, press.y - last.y) <= REACH[press.by]
+  isSecond = isRepeated || isRecent(answeredAt)
+  // A stray press prolongs nothing: who keeps pressing gets through.
+  counts = !isStrayPress()
+  if (!counts) return
+  last = press
+  hasViewChanged = false
+}
+
+/** The time to the next press counts from here. */
+export function liftPress(time: number) {
+  if (!last || !counts) return
+  last.time = time
+  pressedAt = performance.now()
+}
+
+/** What is activated from now on isn't activated by that press. */
+export function endPress() {
+  isSecond = false
+}
+
+/** Whether a dialog of the system was answered so soon after a press that nobody can have read it. */
+export const isStrayAnswer = () => isRecent(pressedAt)
+
+/** A dialog of the system has closed under the finger. */
+export function noteSystemAnswer() {
+  answeredAt = performance.now()
+  noteViewChange()
+}

@@ -7,6 +7,7 @@ import { unmountApplication } from '@/core/root/actions'
 import { runRootFlow, store } from '@/core/root/store'
 import { prepareCodeLoading } from '@/platform/appCode'
 import { startCrashReports } from '@/platform/crashReports'
+import { PressGuard } from '@/platform/PressGuard'
 import { prepareSecureStore } from '@/platform/secureStore'
 import { hideSplash, keepSplash } from '@/platform/splash'
 import { AboveKeyboard } from '@/shell/AboveKeyboard'
@@ -26,7 +27,11 @@ keepSplash()
 
 export function App() {
   const hasFonts = useAppFonts()
-  return <ErrorBoundary renderFailure={renderFailure}>{hasFonts && <Application />}</ErrorBoundary>
+  return (
+    <PressGuard>
+      <ErrorBoundary renderFailure={renderFailure}>{hasFonts && <Application />}</ErrorBoundary>
+    </PressGuard>
+  )
 }
 
 const renderFailure = (retry: () => void) => <Failure onRetry={retry} />

@@ -5,15 +5,13 @@ import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import type { Shutter } from '@/platform/camera.types'
 import { reportError } from '@/platform/crashReports'
+import { noteViewChange } from '@/platform/doublePress'
 import { pickPictures } from '@/platform/filePickers'
 import type { LocalFile } from '@/platform/localFile.types'
 import { deleteFile } from '@/platform/temporaryFiles'
 import { CAMERA_PICK_SOURCES, type CameraProps } from './types'
 
 const MOST_PICTURES = 30
-
-/** The screen stays this long: the second half of a double press would hit what lies under it, such as the tab bar. */
-const outlastDoublePress = () => new Promise((resolve) => setTimeout(resolve, 300))
 
 /** What the camera screen does. A picture is either delivered, once, or deleted. */
 export function useCamera({ allowVideo, onPicturesPicked, onTakePicture, onRetakePicture }: CameraProps) {
@@ -67,17 +65,12 @@ export function useCamera({ allowVideo, onPicturesPicked, onTakePicture, onRetak
       if (now.current.isBusy) return
       const dropped = takeUndelivered()
       if (dropped) deleteFile(dropped.uri)
+      noteViewChange()
       setPicture(undefined)
       onRetakePicture?.()
     },
-    deliver: async () => {
-      const confirm = async () => {
-        const confirmed = takeUndelivered()
-        if (!confirmed) return []
-        await outlastDoublePress()
-        return [confirmed]
-      }
-      const [taken] = await obtain(confirm, 'camera.picture_failed')
+    deliver: () => {
+      const taken = now.current.isBusy ? undefined : takeUndelivered()
       if (taken) onPicturesPicked({ pictures: [taken], source: CAMERA_PICK_SOURCES.CAMERA })
     },
     openGallery: async () => {

@@ -1,8 +1,9 @@
 import { useRoute } from '@react-navigation/native'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { screenWillAppear } from '@/core/navigation/events'
 import { dispatch } from '@/core/store'
+import { noteViewChange } from '@/platform/doublePress'
 import { keepOutOfReach, takeFocus } from '@/platform/focus'
 import { keepScrollPlace } from '@/platform/scrollPlace'
 import { ErrorBoundary } from '@/shell/ErrorBoundary'
@@ -19,6 +20,7 @@ function ScreenLayout({ children }: { children: ReactNode }) {
   const screen = useRef<View>(null)
   const isInFront = useIsScreenInFront()
   const [loads] = useState<ScreenLoads>(() => new Map())
+  useLayoutEffect(() => (isInFront ? noteViewChange() : undefined), [isInFront])
   useEffect(() => (isInFront ? takeFocus : keepOutOfReach)(screen.current), [isInFront])
   useEffect(() => (isInFront ? keepScrollPlace(screen.current) : undefined), [isInFront])
   return (

@@ -3,6 +3,7 @@ import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 're
 import { icons } from '@/common/assets/images'
 import { addMonths, dateToExtraLongDateString, format, getStartOfMonth, isToday } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
+import { noteViewChange } from '@/platform/doublePress'
 import { Small, Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -69,6 +70,7 @@ export function Calendar({ date, onChange, onConfirm, cell }: CalendarProps) {
             onChoose={(year) => {
               showYear(year)
               setYearChoice('left')
+              noteViewChange()
             }}
           />
         ) : (

@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { getCurrentLocale, languageOf } from '@/localisation/locale'
 import { translate } from '@/localisation/translate'
 import type { DateSpinnerProps, PickerMode } from '@/platform/datePicker.types'
+import { useViewChange } from '@/ui/kit/useViewChange'
 import { Body, Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -27,6 +28,7 @@ export function SpinnerPanel<Value extends Date | string>(props: SpinnerPanelPro
     setShown(given)
     setSelected(date ?? opened)
   }
+  useViewChange()
   const finish = (result: Value | Date | null) => {
     onChangeDate(result)
     handleClosePicker()

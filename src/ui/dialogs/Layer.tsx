@@ -3,6 +3,7 @@ import { Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle }
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { DialogButton } from '@/platform/dialogs.types'
 import { holdFocus } from '@/platform/focus'
+import { useViewChange } from '@/ui/kit/useViewChange'
 import { useHardwareBack } from '@/ui/navigation/useHardwareBack'
 import { Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -26,6 +27,7 @@ export function Layer({ role, name, atBottom = false, onLeave, onBack = onLeave,
   const card = useRef<View>(null)
   const { bottom } = useSafeAreaInsets()
   useEffect(() => holdFocus(card.current), [])
+  useViewChange()
   useHardwareBack(() => {
     onBack?.()
     return true

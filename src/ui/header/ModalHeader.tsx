@@ -1,8 +1,7 @@
-import { useLayoutEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { translate } from '@/localisation/translate'
-import { mayBeSecondPress } from '@/platform/doublePress'
+import { DOUBLE_PRESS_MS } from '@/platform/doublePress'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 import { Header as HeaderCompound } from './Header'
@@ -24,7 +23,6 @@ interface ModalHeaderProps {
 export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel }: ModalHeaderProps) {
   const close = useCloseScreen()
   const saveOnce = useSaveOnce()
-  const isMeant = useIsMeant()
   useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
     <HeaderCompound light>
@@ -33,7 +31,7 @@ export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel
           <HeaderCompound.TextButton
             secondary
             title={translate('cancel')}
-            onPress={() => isMeant() && (onCancel ? onCancel() : close())}
+            onPress={() => (onCancel ? onCancel() : close())}
           />
         </HeaderCompound.Left>
         <HeaderCompound.TitleGroup>
@@ -46,29 +44,13 @@ export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel
               title={removeText ?? translate('navigator.button.save')}
               destructive={removeText !== undefined}
               disabled={isSaving}
-              onPress={() => isMeant() && (isSaving === undefined ? saveOnce(onSave) : onSave())}
+              onPress={() => (isSaving === undefined ? saveOnce(onSave) : onSave())}
             />
           </HeaderCompound.Right>
         ) : null}
       </HeaderCompound.Row>
     </HeaderCompound>
   )
-}
-
-/** Longer than a double press, shorter than it takes to read an error and try again. */
-const DOUBLE_PRESS_MS = 500
-
-/**
- * The buttons of a modal over this one stood in the same places. The second half of a double press that has closed it
- * must not save this one too, or throw away what was typed here.
- */
-function useIsMeant() {
-  const isInFront = useIsScreenInFront()
-  const uncoveredAt = useRef(-Infinity)
-  useLayoutEffect(() => {
-    if (!isInFront) return () => void (uncoveredAt.current = performance.now())
-  }, [isInFront])
-  return () => !mayBeSecondPress() || performance.now() - uncoveredAt.current >= DOUBLE_PRESS_MS
 }
 
 function useSaveOnce() {

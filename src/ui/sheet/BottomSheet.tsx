@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { translate } from '@/localisation/translate'
 import { holdFocus } from '@/platform/focus'
 import { Divider } from '@/ui/bars/Divider'
+import { useViewChange } from '@/ui/kit/useViewChange'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
@@ -54,6 +55,7 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
 
   useKeyboardAway()
   const leave = onCancel ?? onPressOutside
+  useViewChange()
   useHardwareBack(() => {
     leave?.()
     return leave !== undefined

@@ -3,6 +3,7 @@ import { Image, StyleSheet, TouchableOpacity } from 'react-native'
 import { icons } from '@/common/assets/images'
 import type { Toast as ToastRecord } from '@/core/toasts/types'
 import { translate } from '@/localisation/translate'
+import { isSecondPress, noteViewChange } from '@/platform/doublePress'
 import { Spinner } from '@/ui/feedback/Spinner'
 import { useLatest } from '@/ui/kit/useLatest'
 import { glide } from '@/ui/motion/glide'
@@ -46,10 +47,11 @@ export const Toast = memo(function Toast({
     return () => clearTimeout(slide)
   }, [isLeaving, timestamp, hideToast])
 
-  const act = () => {
-    // A double press: the action opens a screen, which may not open twice.
-    if (isLeaving) return
-    customAction?.()
+  const leave = (action?: () => void) => {
+    // A toast comes up under a finger that is busy with something else, or slides into the place of another.
+    if (isLeaving || isSecondPress()) return
+    noteViewChange()
+    action?.()
     setIsLeaving(true)
   }
 
@@ -60,7 +62,11 @@ export const Toast = memo(function Toast({
         {title}
       </Body>
       {customAction && customActionText ? (
-        <TouchableOpacity accessibilityRole="button" onPress={act} style={[styles.touchArea, styles.half]}>
+        <TouchableOpacity
+          accessibilityRole="button"
+          onPress={() => leave(customAction)}
+          style={[styles.touchArea, styles.half]}
+        >
           <Body style={styles.action}>{customActionText}</Body>
         </TouchableOpacity>
       ) : null}
@@ -68,7 +74,7 @@ export const Toast = memo(function Toast({
         <TouchableOpacity
           accessibilityRole="button"
           accessibilityLabel={translate('communication.close')}
-          onPress={() => setIsLeaving(true)}
+          onPress={() => leave()}
           style={styles.touchArea}
         >
           <Image source={icons.close} style={styles.cross} />

@@ -3,6 +3,7 @@ import { Animated, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity
 import { Card } from '@/features/workorders/cards/Card'
 import { Unfold } from '@/features/workorders/cards/Unfold'
 import { translate } from '@/localisation/translate'
+import { noteViewChange } from '@/platform/doublePress'
 import { tween, useAnimatedNumber } from '@/ui/motion/tween'
 import { LongText } from '@/ui/text/LongText'
 import { Body, Meta } from '@/ui/text/typography'
@@ -14,25 +15,19 @@ import { Tints } from '@/ui/tokens/tints'
 
 const SWITCH_MS = 100
 
-/**
- * Shows one of its buttons. That one narrows and fades before the next one comes. Meanwhile neither can be pressed:
- * the second half of a double tap on "Edit" would land on "Done".
- */
+/** Shows one of its buttons. That one narrows and fades before the next one comes. */
 export function HorizontalSwitch<Key extends string>(props: { buttons: Record<Key, ReactNode>; activeKey: Key }) {
   const { buttons, activeKey } = props
-  const [shown, setShown] = useState({ key: activeKey, hasArrived: true })
-  const { key, hasArrived } = shown
+  const [key, setKey] = useState(activeKey)
   const presence = useAnimatedNumber(1)
   useEffect(() => {
-    if (key === activeKey) tween(presence, 1, SWITCH_MS, () => setShown({ key, hasArrived: true }))
-    else tween(presence, 0, SWITCH_MS, () => setShown({ key: activeKey, hasArrived: false }))
+    if (key === activeKey) tween(presence, 1, SWITCH_MS)
+    else tween(presence, 0, SWITCH_MS, () => setKey(activeKey))
     return () => presence.stopAnimation()
   }, [presence, key, activeKey])
-  const isAtRest = hasArrived && key === activeKey
   return (
     <Animated.View style={[styles.switch, { opacity: presence, transform: [{ scaleX: presence }] }]}>
       {buttons[key]}
-      {!isAtRest && <View style={StyleSheet.absoluteFill} />}
     </Animated.View>
   )
 }
@@ -45,14 +40,20 @@ interface EditSwitchProps {
   onRemove?: () => void
 }
 
+/** The second half of a double press on "Edit" would land on "Done". */
+const switching = (onPress: () => void) => () => {
+  noteViewChange()
+  onPress()
+}
+
 export const EditSwitch = ({ isEditing, onEdit, onDone, onRemove }: EditSwitchProps) => (
   <HorizontalSwitch
     activeKey={!isEditing ? 'edit' : onRemove ? 'remove' : 'done'}
     buttons={{
-      edit: <Card.HeaderButton onPress={onEdit}>{translate('work_orders.edit')}</Card.HeaderButton>,
-      done: <Card.HeaderButton onPress={onDone}>{translate('work_orders.done')}</Card.HeaderButton>,
+      edit: <Card.HeaderButton onPress={switching(onEdit)}>{translate('work_orders.edit')}</Card.HeaderButton>,
+      done: <Card.HeaderButton onPress={switching(onDone)}>{translate('work_orders.done')}</Card.HeaderButton>,
       remove: (
-        <Card.HeaderButton destructive onPress={onRemove ?? onDone}>
+        <Card.HeaderButton destructive onPress={switching(onRemove ?? onDone)}>
           {translate('work_orders.remove')}
         </Card.HeaderButton>
       ),

@@ -7,6 +7,7 @@ import {
   pullAt,
   type SheetPosition,
 } from '@/features/workorders/editor/sheetGeometry'
+import { noteViewChange } from '@/platform/doublePress'
 import { useLatest } from '@/ui/kit/useLatest'
 import { tween } from '@/ui/motion/tween'
 
@@ -52,6 +53,7 @@ function createSheet(options: { readonly current: SheetOptions }, setLook: (chan
   function move(to: SheetPosition, then?: () => void) {
     if (options.current.isEmpty && to !== 'closed') return
     const opens = to === 'open'
+    if (to !== position) noteViewChange()
     position = to
     isAtRest = false
     setLook(({ showsBodies }) => ({ position: to, showsBodies: showsBodies || opens }))

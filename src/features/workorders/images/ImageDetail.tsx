@@ -9,6 +9,7 @@ import { actionCreators } from '@/features/workorders/images/actions'
 import { pictureName } from '@/features/workorders/images/pictureName'
 import { translate } from '@/localisation/translate'
 import { useCloseOnce } from '@/pickers/generic/useCloseOnce'
+import { noteViewChange } from '@/platform/doublePress'
 import { Header } from '@/ui/header/Header'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -31,6 +32,7 @@ export function ImageDetail({ image }: ScreenProps<typeof ROUTES.MODALS_WORK_ORD
     const next = left[Math.abs(left.findIndex(({ id }) => id === current.id) - 1)]
     const send = () => dispatch(actionCreators.removeImages([current.id]))
     if (!next) return close({ before: send })
+    noteViewChange()
     setCurrent(next)
     setRemovedIds([...removedIds, current.id])
     send()
