@@ -119,3 +119,11 @@ export async function pick(page: Page, opener: RegExp, choice: string | RegExp) 
   await press(page, opener)
   await press(page, choice)
 }
+
+/** A double press whose second half comes when the first has had its effect, and lands on whatever lies there then. */
+export async function pressTwice(page: Page, target: Locator, effect: Locator) {
+  await target.click()
+  await expect(effect).toBeVisible()
+  await page.mouse.down({ clickCount: 2 })
+  await page.mouse.up({ clickCount: 2 })
+}
