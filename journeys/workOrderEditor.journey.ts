@@ -344,7 +344,7 @@ test('pictures are removed in the viewer and by marks, which end with the edit m
   await openDraft(page, service, {})
   await addPictures(page, 'a.png', 'b.png', 'c.png')
   await button(page, 'Picture 1 of 3').click()
-  await button(page, 'Remove').click()
+  await button(page, 'Remove').dblclick()
   await expect(page.getByRole('radio', { name: 'Picture 1 of 2' })).toBeChecked()
   await button(page, 'Cancel').click()
 
