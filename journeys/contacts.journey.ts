@@ -45,22 +45,27 @@ test('browse past the first page, search, and come back to the same place', asyn
   await expect(button(page, 'Peeters 1001')).toBeVisible()
 })
 
-test('the detail shows what is filled in, calls, and leads to the company', async ({ page }) => {
-  await openArea(page, 'Contacts')
-  await button(page, 'Ann Abel').click()
-  for (const text of ['Buyer at The Mill', 'Codice Fiscale', 'Dutch']) await expect(shown(page, text)).toBeVisible()
-  await expect(heading(page, 'Tags')).toHaveCount(0)
+// Scrolling folds the contact bar, which slides the rows away under a click that comes in the same moment.
+test.describe('in a window that holds it whole', () => {
+  test.use({ viewport: { width: 412, height: 2000 } })
 
-  await button(page, 'Call: +32 470 12 34 56').click()
-  await expect(page.getByRole('alertdialog')).toContainText('+32 470 12 34 56')
-  await button(page, 'Cancel').click()
+  test('the detail shows what is filled in, calls, and leads to the company', async ({ page }) => {
+    await openArea(page, 'Contacts')
+    await button(page, 'Ann Abel').click()
+    for (const text of ['Buyer at The Mill', 'Codice Fiscale', 'Dutch']) await expect(shown(page, text)).toBeVisible()
+    await expect(heading(page, 'Tags')).toHaveCount(0)
 
-  await expect(page.getByText('the end')).toHaveCount(0)
-  await button(page, 'Read more').click()
-  await expect(page.getByText('the end')).toBeVisible()
+    await button(page, 'Call: +32 470 12 34 56').click()
+    await expect(page.getByRole('alertdialog')).toContainText('+32 470 12 34 56')
+    await button(page, 'Cancel').click()
 
-  await button(page, /^The Mill/).click()
-  await expect(heading(page, 'The Mill')).toBeVisible()
+    await expect(page.getByText('the end')).toHaveCount(0)
+    await button(page, 'Read more').click()
+    await expect(page.getByText('the end')).toBeVisible()
+
+    await button(page, /^The Mill/).click()
+    await expect(heading(page, 'The Mill')).toBeVisible()
+  })
 })
 
 test('whatever fails says so, and "Retry" brings it', async ({ page, service }) => {
