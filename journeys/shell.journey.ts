@@ -67,6 +67,19 @@ test('the Tab key passes hidden tabs by; the focus goes into a modal and comes b
   await expect(button(page, 'Add item')).toBeFocused()
 })
 
+test('the focus comes back to "Edit", though that is away while the record is renewed', async ({ page, service }) => {
+  await signIn(page)
+  await page.getByRole('tab', { name: 'Menu' }).click()
+  await button(page, 'Contacts').click()
+  await button(page, /Lotte Claes/).click()
+  for (const wayOut of ['Cancel', 'Save']) {
+    await button(page, 'Edit contact').press('Enter')
+    await service.answer({ call: 'contacts.info', delay: 300 })
+    await button(page, wayOut).press('Enter')
+    await expect(button(page, 'Edit contact')).toBeFocused()
+  }
+})
+
 test('Escape leaves a text field first, as the back button puts the keyboard away, and then the screen', async ({
   page,
 }) => {

@@ -40,30 +40,46 @@ const lastFocused = new WeakMap<HTMLElement, HTMLElement>()
 const isInReach = (element?: Element | null): element is HTMLElement =>
   element instanceof HTMLElement && element !== document.body && element.isConnected && !element.closest('[inert]')
 
+/** A button may go and come again while its screen is renewed, as "Edit" does. */
+function findAgain(screen: HTMLElement, element?: HTMLElement) {
+  if (!element?.ariaLabel || element.isConnected) return element
+  return [...screen.querySelectorAll(REACHABLE)].find((one) => one.ariaLabel === element.ariaLabel && isInReach(one))
+}
+
 /**
- * For a screen that has come to the front. If the focus has lost its place, it goes to where it last was in this screen,
- * or to the screen's start. Gives back the function to call when the screen leaves the front.
+ * For a screen that has come to the front. Until the user does something, a focus that loses its place goes to where it
+ * last was in this screen, or to the screen's start. Gives back the function to call when the screen leaves the front.
  */
 export function takeFocus(screen: unknown): () => void {
   if (!(screen instanceof HTMLElement)) return () => {}
   const remember = ({ target }: FocusEvent) => {
-    if (target instanceof HTMLElement) lastFocused.set(screen, target)
+    if (target instanceof HTMLElement && target !== screen) lastFocused.set(screen, target)
   }
-  screen.addEventListener('focusin', remember)
-  // By the next frame the screens around this one are in reach too, and a field that wants the focus has taken it.
-  const frame = requestAnimationFrame(() => {
-    if (isInReach(document.activeElement)) return
-    const last = lastFocused.get(screen)
+  const place = () => {
+    if (isInReach(document.activeElement) && document.activeElement !== screen) return
+    const last = findAgain(screen, lastFocused.get(screen))
     // On a touch screen a text field would bring its keyboard up unasked.
     const opensKeyboard = last?.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
-    if (isInReach(last) && !opensKeyboard) return last.focus({ preventScroll: true })
+    if (isInReach(last) && !opensKeyboard) last.focus({ preventScroll: true })
+    if (isInReach(document.activeElement)) return
     // Only for the moment: a press on the screen's background must not take the focus from a field.
     screen.tabIndex = -1
     screen.addEventListener('blur', () => screen.removeAttribute('tabindex'), { once: true })
     screen.focus({ preventScroll: true })
+  }
+  const changes = new MutationObserver(place)
+  const inFront = new AbortController()
+  const options = { capture: true, signal: inFront.signal }
+  screen.addEventListener('focusin', remember, options)
+  for (const type of ['keydown', 'pointerdown']) screen.addEventListener(type, () => changes.disconnect(), options)
+  // By the next frame the screens around this one are in reach too, and a field that wants the focus has taken it.
+  const frame = requestAnimationFrame(() => {
+    place()
+    changes.observe(screen, { childList: true, subtree: true })
   })
   return () => {
     cancelAnimationFrame(frame)
-    screen.removeEventListener('focusin', remember)
+    changes.disconnect()
+    inFront.abort()
   }
 }
