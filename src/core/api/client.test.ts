@@ -93,6 +93,8 @@ describe('the shape of a reply', () => {
   const tasks: Ask = (api) => api.tasks.list({}, { plugins: { response: [normalize] } })
   const companies: Ask = (api) => api.companies.list()
   const me: Ask = (api) => api.users.me()
+  const deals: Ask = (api) => api.deals.list({})
+  const time: Ask = (api) => api.timeTracking.list({})
   const file: Ask = (api) => api.files.download({ id: '1' })
 
   test.each<[unknown, Ask]>([
@@ -108,6 +110,12 @@ describe('the shape of a reply', () => {
     [{ data: [{ name: 'Without an id' }] }, companies],
     [{ data: [{ id: '1', name: { nl: 'Peeters' } }] }, companies],
     [{ data: [{ id: '1', telephones: [null] }] }, companies],
+    [{ data: [{ id: '1', addresses: [{ type: 'primary' }] }] }, companies],
+    [{ data: [{ id: '1', custom_fields: [{ value: 'Blue' }] }] }, companies],
+    [{ data: [{ id: '1', configuration: { options: 'Blue' } }] }, (api) => api.customFieldDefinitions.list()],
+    [{ data: [{ id: '1', phase_history: [{ started_at: '2020-10-05' }] }] }, deals],
+    [{ data: [{ id: '1', relates_to: {} }] }, time],
+    [{ data: [{ id: '1', duration: 'an hour' }] }, time],
     [{}, me],
     [{ data: [] }, me],
     [{ data: { id: '1', permissions: 'all' } }, me],
@@ -122,6 +130,8 @@ describe('the shape of a reply', () => {
     [{ data: [{ tag: 'vip' }] }, (api) => api.tags.list(), [{ tag: 'vip' }]],
     [{ data: { location: 'https://a' } }, file, { location: 'https://a' }],
     [{ data: [{ id: '1', name: 3, tags: null }] }, companies, [{ id: '1', name: '3', tags: null }]],
+    [{ data: [{ id: '1', duration: '3600' }] }, time, [{ id: '1', duration: 3600 }]],
+    [{ data: { id: '1', links: null } }, (api) => api.events.info({ id: '1' }), { id: '1', links: [] }],
   ])('%j can be read', async (body, ask, data) => {
     await expect(ask(connect([[200, body]]).api)).resolves.toEqual({ data })
   })

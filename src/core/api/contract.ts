@@ -241,7 +241,7 @@ export const contract = {
       ById & { include?: 'subject,relates_to'; includes?: 'relates_to' },
       TimeRecord,
       'contact' | 'company' | 'project' | 'milestone' | 'todo'
-    >(),
+    >({ lists: ['relates_to'] }),
     list: normalized<
       List<
         {
@@ -254,7 +254,7 @@ export const contract = {
       >,
       readonly TimeRecord[],
       'contact' | 'company' | 'event'
-    >(),
+    >({ lists: ['relates_to'] }),
     resume: raw<ById & { started_at: DateTime }, Created>(),
     update: unread<ById & Partial<TimeRecordInput>>(),
   },

@@ -27,6 +27,8 @@ type Kind = keyof IncludedRecords
 export interface Shape {
   /** The field that no record is without, where that is not `id`. */
   readonly key?: string
+  /** Fields that are lists of rows here, and something else in other kinds of records. */
+  readonly lists?: readonly string[]
   /** So is the reply of every method called `list`. */
   readonly isList?: boolean
   /** The service leaves `data` out when there is nothing: that is an empty list, or an empty record. */

@@ -3,6 +3,6 @@ import { getStateLabel } from '@/records/workOrders/states'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 
 export function StateLabel({ state }: { state: WorkOrderState }) {
-  const { text, color } = getStateLabel(state)
-  return <StatusLabel light text={text} type={color} />
+  const label = getStateLabel(state)
+  return label ? <StatusLabel light text={label.text} type={label.color} /> : null
 }

@@ -5,8 +5,11 @@ export const WORK_ORDER_STATES = { DRAFT: 'draft', FINALIZED: 'finalized', SENT:
 
 const COLOURS = { draft: 'violet', finalized: 'mint', sent: 'aqua' } as const
 
-/** What the status label of a work order says, and its colour. */
-export const getStateLabel = (state: WorkOrderState) => ({
-  text: translate(`work_orders.status.${state}`),
-  color: COLOURS[state],
-})
+/** What the status label of a work order says, and its colour. A state that this version doesn't know has none. */
+export const getStateLabel = (state: WorkOrderState) =>
+  Object.hasOwn(COLOURS, state)
+    ? {
+        text: translate(`work_orders.status.${state}`),
+        color: COLOURS[state],
+      }
+    : undefined

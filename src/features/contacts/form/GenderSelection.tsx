@@ -17,5 +17,12 @@ export function GenderSelection({ label, value, onChange }: FieldProps<Gender>) 
       options: [MALE, FEMALE, UNKNOWN].map((gender) => ({ text: nameOf(gender), onPress: () => onChange(gender) })),
       cancelText: translate('alert.cancel'),
     })
-  return <SelectRow label={label} text={nameOf(value || UNKNOWN)} icon={icons.chevronDown} onPress={open} />
+  return (
+    <SelectRow
+      label={label}
+      text={nameOf(value === MALE || value === FEMALE ? value : UNKNOWN)}
+      icon={icons.chevronDown}
+      onPress={open}
+    />
+  )
 }

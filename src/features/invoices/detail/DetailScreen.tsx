@@ -49,13 +49,15 @@ function InvoiceDetail({ invoice, load }: { invoice: Invoice; load: LoadStatus }
   if (load.isPending) return <DetailPlaceholder load={load} />
 
   const status = daysOverdue > 0 ? 'overdue' : invoice.status
-  const label = `${translate(`invoices.status.${status}`)} ${invoice.invoice_number ?? ''}`
+  // The service may know a status that this version doesn't: the number then stands alone.
+  const isKnown = Object.hasOwn(labelTypes, status)
+  const label = `${isKnown ? translate(`invoices.status.${status}`) : ''} ${invoice.invoice_number ?? ''}`.trim()
   return (
     <Detail
       // The last fetch may be the one that followed a booking or a payment.
       load={{ ...load, error: detail.errors }}
       title={invoicee.for_attention_of?.contact ? invoicee.for_attention_of.name : invoicee.name}
-      status={<StatusLabel type={labelTypes[status]} text={label} />}
+      status={label ? <StatusLabel type={isKnown ? labelTypes[status] : 'neutral'} text={label} /> : undefined}
       bar={<AmountHeader invoice={invoice} hidesPaidPart={detail.isOutdated && Boolean(detail.errors)} />}
     >
       <DetailColumn>

@@ -52,13 +52,13 @@ function openWorkOrder({ id, state }: WorkOrder, eventId: string) {
 function WorkOrderRow({ workOrder, onPress }: { workOrder: WorkOrder; onPress: () => void }) {
   const time = workOrder.time ?? []
   const userIds = idsOf(
-    time.flatMap((entry) => entry.users),
+    time.flatMap((entry) => entry.users ?? []),
     'user',
   )
   const users = pickRecords(useSelector(selectUsersById), userIds)
   const customer = useSelector(customerByIdAndTypeSelectorFactory(workOrder.customer))
   const customerName = customer ? getEntityName(customer) : translate('work_orders.deleted_customer')
-  const { text, color } = getStateLabel(workOrder.state)
+  const label = getStateLabel(workOrder.state)
   return (
     <TableCell onPress={onPress}>
       <AvatarStack isLastOnTop style={users.length > 0 && styles.avatars}>
@@ -78,7 +78,7 @@ function WorkOrderRow({ workOrder, onPress }: { workOrder: WorkOrder; onPress: (
           <Meta style={styles.hours}>{`\u00a0• ${getFormattedWorkHours(time)}`}</Meta>
         </TableCell.Subtitle>
       </TableCell.TitleGroup>
-      <StatusLabel light text={text} type={color} />
+      {label && <StatusLabel light text={label.text} type={label.color} />}
       {workOrder.state === WORK_ORDER_STATES.FINALIZED ? (
         <TableCell.Title>
           <Icon icon={icons.pdf} color={false} />

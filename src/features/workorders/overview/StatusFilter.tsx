@@ -40,7 +40,7 @@ export function StatusFilter({ states, onChange, isOpen, onOpenChange }: StatusF
             <TableCell id={item} checked={states.includes(item)} onPress={toggle}>
               <Tick checked={states.includes(item)} />
               <TableCell.Title>
-                <Body>{getStateLabel(item).text}</Body>
+                <Body>{getStateLabel(item)?.text}</Body>
               </TableCell.Title>
             </TableCell>
           )}
