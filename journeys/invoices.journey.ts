@@ -183,6 +183,15 @@ test.describe('with a few invoices', () => {
     await expect(button(page, 'Mark as paid')).toBeEnabled()
   })
 
+  test('a status that this version does not know is left out', async ({ page, service }) => {
+    const data = invoice('Mill open', 'disputed', { invoice_number: '2024 / 15' })
+    await service.answer({ call: 'invoices.info', status: 200, body: { data } })
+    await openInvoice(page, 'Mill open')
+    await expect(shown(page, 'BE0123456789')).toBeVisible()
+    await expect(page.getByText(/missing/)).toHaveCount(0)
+    await expect(button(page, 'Mark as paid')).toHaveCount(0)
+  })
+
   test('after a lost answer the invoice tells whether the payment was made', async ({ page, service }) => {
     await openInvoice(page, 'Mill open')
     await page.route('**/invoices.registerPayment', (route) => route.abort(), { times: 1 })
