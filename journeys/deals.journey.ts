@@ -172,13 +172,14 @@ test('move, win and lose; a refusal is told and changes nothing', async ({ page,
 })
 
 test('phases, sources and quotations that did not come can be asked for again', async ({ page, service }) => {
-  await service.answer({ call: 'dealPhases.list', status: 500, times: 2 })
-  await service.answer({ call: 'dealSources.list', status: 500 })
+  // At the start, and once more wherever they are needed.
+  await service.answer({ call: 'dealPhases.list', status: 500, times: 4 })
+  await service.answer({ call: 'dealSources.list', status: 500, times: 2 })
   await service.answer({ call: 'deals.info', status: 200, body: { data: roof } })
   await openArea(page, 'Deals')
   await button(page, /filter/i).click()
   await button(page, 'Retry').click()
-  await expect.poll(() => service.calls('dealPhases.list')).toHaveLength(2)
+  await expect.poll(() => service.calls('dealPhases.list')).toHaveLength(3)
   await button(page, 'Close').click()
 
   await row(page, 'Roof').click()
