@@ -21,6 +21,7 @@ const getCurrentRoute = () => navigationRef.current?.getCurrentRoute()
 export function Navigation() {
   const [screenEvents] = useState(() => createScreenEvents(dispatch))
   const keepNoInternetInFront = usePlatformReports()
+  useEffect(() => screenEvents.watchRenewals(), [screenEvents])
   // Comes after the container's own listener, and so is asked before it.
   useEffect(() => onHardwareBack(pressBack), [])
   return (

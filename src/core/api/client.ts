@@ -1,6 +1,7 @@
+import { noteWrite } from '@/core/kit/writes'
 import type { transfer } from '@/platform/transfer'
 import { contract } from './contract'
-import { ApiError, type ErrorBody } from './error'
+import { ApiError, type ErrorBody, isRefusal } from './error'
 import { type Api, isWrite, type Shape } from './method'
 import { createOvertaking } from './overtaking'
 import { readReply } from './shape'
@@ -68,7 +69,7 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
       const finish = (reply: object) =>
         (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
       if (!isWrite(name)) return overtaking.read(group, ask, finish)
-      return ask()
+      return asWrite(ask)
         .finally(() => overtaking.noteWrite(group, name, fields))
         .then(finish)
     }
@@ -78,6 +79,19 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
     Object.fromEntries(Object.entries(methods).map(([name, entry]) => [name, method(group, name, entry)])),
   ])
   return Object.fromEntries(groups) as Api<typeof contract>
+}
+
+async function asWrite<R>(send: () => Promise<R>): Promise<R> {
+  const endWrite = noteWrite()
+  let isInDoubt = false
+  try {
+    return await send()
+  } catch (error) {
+    isInDoubt = !isRefusal(error)
+    throw error
+  } finally {
+    endWrite({ isInDoubt })
+  }
 }
 
 /** A reply that makes no sense is as good as none: its failure has no status. */

@@ -1,6 +1,7 @@
 import { call, type Flow } from '@/core/kit/flow'
+import { noteWrite } from '@/core/kit/writes'
 
-/** Lets pieces of work run one after another, in the order in which they were asked for. */
+/** Lets writes run one after another, in the order in which they were asked for. One that waits is under way too. */
 export class Lane {
   private last: Promise<unknown> = Promise.resolve()
   private length = 0
@@ -14,11 +15,13 @@ export class Lane {
     const before = this.last
     let end = () => {}
     this.last = Promise.all([before, new Promise<void>((resolve) => (end = resolve))])
+    const endWrite = noteWrite()
     try {
       if (this.length++ > 0) yield* call(() => before)
       return yield* work()
     } finally {
       this.length -= 1
+      endWrite()
       end()
     }
   }

@@ -2,7 +2,13 @@ import type { Action } from 'redux'
 import * as raw from 'redux-saga/effects'
 import type { Payload } from '@/core/kit/actions'
 import { type Creator, type Flow, typesOf } from '@/core/kit/flow'
-import { type Appearance, type ScreenAppears, screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
+import {
+  type Appearance,
+  type ScreenAppears,
+  screenIsOutdated,
+  screenWillAppear,
+  screenWillDisappear,
+} from '@/core/navigation/events'
 import type { RouteName } from '@/core/navigation/routes'
 import { forgetAccountData, logout } from '@/core/session/actions'
 import { reportError } from '@/platform/crashReports'
@@ -51,15 +57,21 @@ export const onEvery = listener(raw.takeEvery as Watch)
 /** A new action cancels the run that this listener still has under way. */
 export const onLatest = listener(raw.takeLatest as Watch)
 
-const onScreen = (type: string) =>
+const onScreen = (...types: string[]) =>
   function* listen<Name extends RouteName>(routeName: Name, worker: Worker<Appearance<NoInfer<Name>>>): Flow {
     const matches = (action: Action) =>
-      action.type === type && (action as Payload<ScreenAppears>).payload.routeName === routeName
+      types.includes(action.type) && (action as Payload<ScreenAppears>).payload.routeName === routeName
     yield (raw.takeEvery as Watch)(matches as never, guard(worker, {}))
   }
 
 /** Every time the screen of this route comes into view. */
 export const onAppear = onScreen(screenWillAppear.type)
+
+/** For loading what the screen of this route shows: when it comes into view, and when a write has outdated it there. */
+export const onShow: (routeName: RouteName, load: () => Flow<unknown>) => Flow = onScreen(
+  screenWillAppear.type,
+  screenIsOutdated.type,
+)
 
 /** Every time the screen of this route goes out of view. */
 export const onDisappear = onScreen(screenWillDisappear.type)

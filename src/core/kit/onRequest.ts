@@ -1,7 +1,7 @@
 import { valueKey } from '@/core/kit/byValue'
 import { call, type Flow, put, race, select, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { isSamePage, type ListActions, type ListRequest } from '@/core/kit/pagedList'
+import { type ListActions, type ListRequest, takesOver } from '@/core/kit/pagedList'
 import { forPage, type ListSelectors } from '@/core/kit/pagedListSelectors'
 import { type Asker, Interrupted, type Outcome, type RequestActions } from '@/core/kit/requests'
 import { type Failed, isFailed } from '@/core/kit/result'
@@ -84,7 +84,7 @@ export function onLoad<P, R>(actions: RequestActions<P, R>, step: (payload: P) =
 
 /**
  * For a paged list: the step gives the page as it came, and the slice files it under its own request. When the same page
- * is asked again, the newer request takes over: a stalled one must not fail, or bring old rows, after that has come.
+ * or the first is asked again, that takes over: a stalled one must not fail, or bring old rows, after that has come.
  */
 export const onPageRequest = <Q extends ListRequest, P>(
   actions: ListActions<Q, P>,
@@ -93,7 +93,7 @@ export const onPageRequest = <Q extends ListRequest, P>(
   onEvery(actions.request, function* ({ payload }) {
     const request = (payload ?? {}) as Q
     const { outcome } = yield* race({
-      newer: takeWhen(actions.request, (action) => isSamePage(action.payload ?? {}, request)),
+      newer: takeWhen(actions.request, (action) => takesOver(action.payload ?? {}, request)),
       outcome: attempt<P>(step(request)),
     })
     if (outcome) yield* announce(actions, request, outcome)

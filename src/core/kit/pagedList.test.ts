@@ -113,20 +113,6 @@ test('filters are compared by what they say', () => {
   expect(loadedPages(receivePage(list, { filter: { term: '', c: undefined, b: '2', a: '1' } }, ['a']))).toEqual([['a']])
 })
 
-test.each([
-  ['the same first page keeps those below it', ['a'], [['a'], ['b']]],
-  ['another first page starts anew', ['new'], [['new']]],
-])('a list that is only renewed: %s', (_name, first, pages) => {
-  const list = play([
-    ['ask', page(1)],
-    ['receive', page(1), 'a'],
-    ['receive', page(2), 'b'],
-  ])
-  expect(loadedPages(receivePage(askPage(list, page(1), { meta: { keepsPlace: true } }), page(1), first))).toEqual(
-    pages,
-  )
-})
-
 test('each owner has a list of its own, and a logout ends the loading of all', () => {
   const files = listActions<ListRequest & { owner: string }>('FILES')
   const lists = [

@@ -30,7 +30,12 @@ interface Section<P> {
   /** The term and filter that its pages answer. */
   readonly query: string
   readonly pages: ImmutableMap<number, P>
+  /** So many came with or after the last first page. Those below only hold the user's place until they have come again. */
+  readonly renewed: number
 }
+
+/** Each page that a renewal keeps costs a call. A longer list starts anew. */
+export const MOST_PAGES_KEPT = 5
 
 /**
  * What a list is asked: `ListRequest<{ user_id?: string }>`. It may have further fields, such as its owner. All but the
@@ -47,7 +52,7 @@ export const createQuery = (term: string, pageNumber?: number): ListRequest => (
   ...(pageNumber && { page: { size: PAGE_SIZE, number: pageNumber } }),
 })
 
-const nothing = { query: '', pages: ImmutableMap<number, never>() }
+const nothing = { query: '', pages: ImmutableMap<number, never>(), renewed: 0 }
 
 export const emptyList: PagedList<never, never> = {
   searchTerm: '',
@@ -66,8 +71,9 @@ const termOf = (request: ListRequest) => request.filter?.term ?? ''
 export const queryOf = (request: ListRequest) =>
   valueKey({ ...request, filter: { ...request.filter, term: termOf(request) }, page: undefined })
 
-export const isSamePage = (one: ListRequest, other: ListRequest) =>
-  pageOf(one) === pageOf(other) && queryOf(one) === queryOf(other)
+/** The same page is asked again, or the first: what is on its way for a later one then no longer fits below it. */
+export const takesOver = (newer: ListRequest, older: ListRequest) =>
+  [1, pageOf(older)].includes(pageOf(newer)) && queryOf(newer) === queryOf(older)
 
 const sectionFor = (term: string) => (term ? 'search' : 'overview')
 const currentSection = <P>(list: PagedList<P>): Section<P> => list[sectionFor(list.searchTerm)]
@@ -82,7 +88,7 @@ export function askPage<P, Q extends ListRequest>(
   const searchTerm = termOf(request)
   const name = sectionFor(searchTerm)
   const query = queryOf(request)
-  const section = list[name].query === query ? list[name] : { query, pages: ImmutableMap<number, P>() }
+  const section = list[name].query === query ? list[name] : { ...nothing, query }
   const keepsPlace = meta?.keepsPlace ?? false
   return { ...list, searchTerm, [name]: section, request, isLoading: true, keepsPlace, failure: null }
 }
@@ -91,7 +97,7 @@ export function askPage<P, Q extends ListRequest>(
 const isAwaited = <Q extends ListRequest>(list: PagedList<unknown, Q>, request: Q | undefined): request is Q =>
   request !== undefined && currentSection(list).query === queryOf(request)
 
-/** The first page starts the list anew, the others join it. */
+/** The first page starts the list anew, or its renewal. The others join it. */
 export function receivePage<P, Q extends ListRequest>(
   list: PagedList<P, Q>,
   request: Q | undefined,
@@ -99,9 +105,13 @@ export function receivePage<P, Q extends ListRequest>(
 ): PagedList<P, Q> {
   if (!isAwaited(list, request)) return list
   const number = pageOf(request)
-  const { query, pages } = currentSection(list)
-  const startsAnew = number === 1 && !(list.keepsPlace && valueKey(pages.get(1)) === valueKey(page))
-  const section = { query, pages: (startsAnew ? ImmutableMap<number, P>() : pages).set(number, page) }
+  const { query, pages, renewed } = currentSection(list)
+  const startsAnew = number === 1 && !(list.keepsPlace && pages.size <= MOST_PAGES_KEPT)
+  const section = {
+    query,
+    pages: (startsAnew ? ImmutableMap<number, P>() : pages).set(number, page),
+    renewed: number === 1 ? 1 : Math.max(renewed, number),
+  }
   // The same page may have been asked twice, and have failed once.
   const failure = list.failure && pageOf(list.failure.request) === number ? null : list.failure
   return { ...list, [sectionFor(list.searchTerm)]: section, isLoading: false, failure }
@@ -115,8 +125,8 @@ export const failPage = <P, Q extends ListRequest>(
 
 /** A record made just now stands first, in lists that have their first page; the others will hear of it from the service. */
 export function putFirst(list: PagedList, id: string): PagedList {
-  const join = ({ query, pages }: PagedList['overview']) => ({
-    query,
+  const join = ({ pages, ...section }: PagedList['overview']) => ({
+    ...section,
     pages: pages.has(1) ? pages.update(1, [], (ids) => [id, ...ids.filter((other) => other !== id)]) : pages,
   })
   return { ...list, overview: join(list.overview), search: join(list.search) }
@@ -130,6 +140,12 @@ export function loadedPages<P>(list: PagedList<P>): readonly P[] {
   return loaded
 }
 
+/** The first page that is from before the list's renewal, if there is one. */
+export function outdatedPage(list: PagedList<unknown>): number | undefined {
+  const { pages, renewed } = currentSection(list)
+  return pages.has(renewed + 1) ? renewed + 1 : undefined
+}
+
 type AskingPage<Q> = Payload<Q | void> & { meta?: { readonly keepsPlace: boolean } }
 
 export interface ListActions<Q extends ListRequest = ListRequest, P = readonly string[]> extends Pick<
@@ -137,8 +153,8 @@ export interface ListActions<Q extends ListRequest = ListRequest, P = readonly s
   'success' | 'failure'
 > {
   /**
-   * With `keepsPlace` the first page only renews the list, as on the way back from one of its rows: when it comes back
-   * the same, the pages below it stay, and with them the place to which the user has scrolled.
+   * With `keepsPlace` the first page only renews the list, as on the way back from one of its rows: the pages below it
+   * stay, and with them the place to which the user has scrolled. `usePagedList` then asks for them again, one by one.
    */
   readonly request: ((request: Q | void, options?: AskingPage<Q>['meta']) => AskingPage<Q>) & { readonly type: string }
 }

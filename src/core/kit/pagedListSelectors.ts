@@ -1,5 +1,5 @@
 import { createListSelector } from '@/core/kit/listSelector'
-import { type ListRequest, loadedPages, type PagedList } from '@/core/kit/pagedList'
+import { type ListRequest, loadedPages, outdatedPage, type PagedList } from '@/core/kit/pagedList'
 import { PAGE_SIZE } from '@/core/kit/pages'
 
 /** What a paged list is asked by its screen, whatever its pages hold. */
@@ -9,6 +9,7 @@ export function pagedListSelectors<S, P, Q extends ListRequest>(selectList: (sta
     selectPages,
     /** The last page that has come; 0 before the first. */
     selectCurrentPage: (state: S) => selectPages(state).length,
+    selectOutdatedPage: (state: S) => outdatedPage(selectList(state)),
     /** The last request; none before the first. */
     selectRequest: (state: S) => selectList(state).request,
     selectSearchTerm: (state: S) => selectList(state).searchTerm,
@@ -50,6 +51,7 @@ export interface ListSelectors<S, Q extends ListRequest> {
   readonly pageSize?: number
   readonly selectRequest: (state: S) => Q | undefined
   readonly selectCurrentPage: (state: S) => number
+  readonly selectOutdatedPage: (state: S) => number | undefined
   readonly selectIsLoading: (state: S) => boolean
   readonly selectMayHaveMore: (state: S) => boolean
   readonly selectFailure: (state: S) => PagedList<unknown, Q>['failure']

@@ -15,4 +15,6 @@ export type Appearance<Name extends RouteName> = Payload<ScreenAppears<ParamsOf<
 export const screenWillAppear = creator<Partial<ScreenAppears> & { routeName: string }>(
   'Brevano/Routing/SCREEN_WILL_APPEAR',
 )
+/** A write has outdated what the screen in front shows. */
+export const screenIsOutdated = creator<{ routeName: string }>('Brevano/Routing/SCREEN_IS_OUTDATED')
 export const screenWillDisappear = creator<{ routeName?: string }>('Brevano/Routing/SCREEN_WILL_DISAPPEAR')

@@ -12,7 +12,7 @@ import { pickDocument } from '@/platform/filePickers'
 import type { LocalFile } from '@/platform/localFile.types'
 import type { DetailTab } from '@/ui/detail/Detail'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { useShowing } from '@/ui/kit/useShowing'
 import { actionCreators } from './actions'
 import { trackTab, trackUpload } from './analytics'
 import { LinkedFilesOverview } from './LinkedFilesOverview'
@@ -26,10 +26,10 @@ export function useFilesTab({ type, id }: FileSubject, title = translate('tabs.f
   const dispatch = useDispatch()
   const subject = useMemo(() => ({ type, id }), [type, id])
   const hasFiles = useFeatureFlag(FEATURE_FLAG_KEYS.VIEW_CUSTOMER_FILES)
-  const isInFront = useIsScreenInFront()
+  const showing = useShowing()
   useEffect(() => {
-    if (hasFiles && isInFront) dispatch(actionCreators.fetchFiles.request({ subject }, { keepsPlace: true }))
-  }, [dispatch, hasFiles, isInFront, subject])
+    if (hasFiles && showing) dispatch(actionCreators.fetchFiles.request({ subject }, { keepsPlace: true }))
+  }, [dispatch, hasFiles, showing, subject])
 
   function upload(files: readonly LocalFile[]) {
     dispatch(trackUpload(subject, files))

@@ -1,5 +1,5 @@
 import { type Flow, put } from '@/core/kit/flow'
-import { onAppear } from '@/core/kit/listen'
+import { onAppear, onShow } from '@/core/kit/listen'
 import type { Appearance } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
@@ -10,7 +10,7 @@ import { actionCreators as overviewActions, STATUSES } from '@/features/invoices
 type DetailRoute = typeof ROUTES.MENU_INVOICES_DETAIL
 
 export function* watchInvoices(): Flow {
-  yield* onAppear(ROUTES.MENU_INVOICES_OVERVIEW, fetchInvoicesFlow)
+  yield* onShow(ROUTES.MENU_INVOICES_OVERVIEW, fetchInvoicesFlow)
   yield* onAppear<DetailRoute>(ROUTES.MENU_INVOICES_DETAIL, withPermission(PERMISSION_MODULES.INVOICES, forgetErrors))
 }
 

@@ -1,5 +1,5 @@
 import type { Flow } from '@/core/kit/flow'
-import { onAppear } from '@/core/kit/listen'
+import { onAppear, onShow } from '@/core/kit/listen'
 import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { withPermission } from '@/core/users/withPermission'
@@ -8,6 +8,6 @@ import { searchMeetings } from '@/features/meetings/overview/actions'
 import { meetingLists } from '@/features/meetings/overview/selectors'
 
 export function* watchMeetings(): Flow {
-  yield* onAppear(ROUTES.MENU_MEETINGS_OVERVIEW, () => renewAgenda(searchMeetings, meetingLists.selectFilter))
+  yield* onShow(ROUTES.MENU_MEETINGS_OVERVIEW, () => renewAgenda(searchMeetings, meetingLists.selectFilter))
   yield* onAppear(ROUTES.MENU_MEETINGS_DETAIL, withPermission(PERMISSION_MODULES.CALENDAR))
 }

@@ -10,7 +10,7 @@ import type { TimeRecord } from '@/records/types/time'
 export interface TimeRecordsState {
   /** Also those of colleagues, which come with a task or a call. */
   byId: RecordsById<TimeRecord>
-  /** How the request for each day stands, by its key. */
+  /** How the request for each day stands, by its key. A day that isn't here is asked for when it is shown. */
   byStartDate: ImmutableMap<string, Loading>
   isFetching: boolean
   isSaving: boolean
@@ -50,7 +50,13 @@ function withRelated(record: TimeRecord, stored?: TimeRecord): TimeRecord {
 const withDay = (state: State, day: Date | undefined, status: Loading) =>
   day ? patch(state, { byStartDate: state.get('byStartDate').set(dayKeyOf(day), status) }) : state
 
-const loadingDay = (state: State, currentDate: Date) => withDay(patch(state, { currentDate }), currentDate, loading)
+/** Whatever renews the shown day may have changed any other, such as a timer that was started on it. */
+const loadingDay = (state: State, currentDate: Date) =>
+  withDay(patch(state, { currentDate, byStartDate: ImmutableMap() }), currentDate, loading)
+
+/** A day that was outdated while its reply was on the way stays so. */
+const endDay = (state: State, day: Date | undefined, status: Loading) =>
+  day && state.get('byStartDate').has(dayKeyOf(day)) ? withDay(state, day, status) : state
 
 const reducer = createReducer(
   slice<TimeRecordsState>({
@@ -82,8 +88,8 @@ const reducer = createReducer(
   on(actions.fetchTimeTrackingsNext, (state) => loadingDay(state, addDays(state.get('currentDate'), 1))),
   on(actions.refreshTimeTrackings, (state) => loadingDay(state, state.get('currentDate'))),
   on(actions.fetchTimeSheets.request, (state, day) => withDay(state, day, loading)),
-  on(actions.fetchTimeSheets.success, (state, day) => withDay(state, day, idle)),
-  on(actions.fetchTimeSheets.failure, (state, error, { meta: day }) => withDay(state, day, failed(error))),
+  on(actions.fetchTimeSheets.success, (state, day) => endDay(state, day, idle)),
+  on(actions.fetchTimeSheets.failure, (state, error, { meta: day }) => endDay(state, day, failed(error))),
 
   on(actions.addTimeTracking.request, (state) => patch(state, { isSaving: true, errors: null })),
   on(actions.addTimeTracking.success, (state) => patch(state, { isSaving: false })),

@@ -2,7 +2,7 @@ import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import type { Payload } from '@/core/kit/actions'
 import { all, type Flow, put, select } from '@/core/kit/flow'
-import { onAppear, onLatest } from '@/core/kit/listen'
+import { onLatest, onShow } from '@/core/kit/listen'
 import type { Result } from '@/core/kit/result'
 import { ROUTES } from '@/core/navigation/routes'
 import { selectCurrentUserId } from '@/core/users/selectors'
@@ -17,7 +17,7 @@ import { actionCreators, type DayItems } from '@/shell/dashboard/actions'
 import { selectDate } from '@/shell/dashboard/selectors'
 
 export function* watchDashboard(): Flow {
-  yield* onAppear(ROUTES.TABS_DASHBOARD, fetchDashboardFlow)
+  yield* onShow(ROUTES.TABS_DASHBOARD, fetchDashboardFlow)
 }
 
 export function* watchDashboardFlow(): Flow {

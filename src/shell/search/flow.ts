@@ -2,7 +2,7 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { type Flow, put } from '@/core/kit/flow'
-import { onAppear } from '@/core/kit/listen'
+import { onAppear, onShow } from '@/core/kit/listen'
 import { onPageRequest, renewList } from '@/core/kit/onRequest'
 import { ROUTES } from '@/core/navigation/routes'
 import { fetchCompanyIds } from '@/records/companies/flow'
@@ -18,7 +18,7 @@ export function* watchSearchFlow(): Flow {
 /** The search tab comes into view, also by the way back from a record that was found. */
 export function* watchMenu(): Flow {
   yield* onAppear(ROUTES.TABS_SEARCH, trackSearch)
-  yield* onAppear(ROUTES.TABS_SEARCH, fetchSearchFlow)
+  yield* onShow(ROUTES.TABS_SEARCH, fetchSearchFlow)
 }
 
 function* trackSearch(): Flow {

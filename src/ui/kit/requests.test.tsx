@@ -1,14 +1,15 @@
-import { act, renderHook } from '@testing-library/react-native'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { applyMiddleware, combineReducers, legacy_createStore } from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import { call, type Flow } from '@/core/kit/flow'
 import { onLoad, onPageRequest, onRequest } from '@/core/kit/onRequest'
-import { createPagedListReducer, listActions, type ListRequest } from '@/core/kit/pagedList'
+import { createPagedListReducer, listActions, type ListRequest, MOST_PAGES_KEPT } from '@/core/kit/pagedList'
 import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { requestActions } from '@/core/kit/requests'
 import { createSavingReducer } from '@/core/kit/requestState'
+import { leaveWritesBehind } from '@/core/kit/writes'
 import { endRuns, logout } from '@/core/session/actions'
 import { connectDispatch, dispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
@@ -144,13 +145,22 @@ describe('useRecordLoad', () => {
       const form = renderHook(() => useRequest(save), { wrapper })
       act(() => form.result.current.send('Ann'))
       form.unmount()
-      const { result } = renderHook(() => useRecordLoad(load, { id: 'a' }), { wrapper })
+      leaveWritesBehind()
+      const drawn: boolean[] = []
+      function useDetail() {
+        const status = useRecordLoad(load, { id: 'a' })
+        drawn.push(status.isCurrent)
+        return status
+      }
+      const { result } = renderHook(useDetail, { wrapper })
       await answer(1, 'old')
       expect(result.current).toMatchObject({ isPending: false, isCurrent: false })
       await answer(0, '7')
       await app[end](2)
+      await waitFor(() => expect(app.asked()).toHaveLength(4))
       await app.refuse(3)
       expect(result.current).toMatchObject({ error: new Error('Refused'), isCurrent: false })
+      expect(drawn).not.toContain(true)
       act(() => result.current.retry())
       await answer(4, 'new')
       expect(result.current.isCurrent).toBe(true)
@@ -194,6 +204,42 @@ describe('usePagedList', () => {
     await app.answer(1, ['new'])
     await app[end](0, ['old'])
     expect(app.result.current).toMatchObject({ sections: [{ data: ['new'] }], error: undefined })
+  })
+
+  test.each([
+    ['keeps its place, and asks each page again', MOST_PAGES_KEPT, MOST_PAGES_KEPT],
+    ['starts anew when that would cost too many calls', MOST_PAGES_KEPT + 1, 1],
+  ])('a renewed list %s', async (_name, loaded, kept) => {
+    const { store, result, asked, answer } = open()
+    const rowsOf = (name: string, pages: number) => Array.from({ length: 2 * pages }, (_, place) => `${name} ${place}`)
+    for (let page = 0; page < loaded; page += 1) {
+      await answer(page, rowsOf('old', loaded).slice(2 * page, 2 * page + 2))
+      act(() => result.current.onEndReached())
+    }
+    act(() => void store.dispatch(list.request(pageOf(1), { keepsPlace: true })))
+    for (let page = 0; page < kept; page += 1) {
+      expect(result.current.isLoading).toBe(true)
+      await answer(loaded + 1 + page, rowsOf('new', kept).slice(2 * page, 2 * page + 2))
+      expect(result.current.sections[0]!.data).toHaveLength(2 * kept)
+    }
+    await answer(loaded, ['asked before the renewal'])
+    expect(result.current).toMatchObject({ sections: [{ data: rowsOf('new', kept) }], isLoading: false })
+    expect(asked()).toHaveLength(loaded + 1 + kept)
+  })
+
+  test('a renewal that fails half-way says so, and goes on with "Retry"', async () => {
+    const { store, result, asked, answer, refuse } = open()
+    await answer(0, ['a', 'b'])
+    act(() => result.current.onEndReached())
+    await answer(1, ['gone'])
+    act(() => void store.dispatch(list.request(pageOf(1), { keepsPlace: true })))
+    await answer(2, ['a', 'b'])
+    await refuse(3)
+    expect(result.current).toMatchObject({ isLoading: false, error: new Error('Refused') })
+    act(() => result.current.onRetry())
+    await answer(4, ['c'])
+    expect(asked().slice(2)).toEqual([pageOf(1), pageOf(2), pageOf(2)])
+    expect(result.current.sections).toEqual([{ data: ['a', 'b', 'c'] }])
   })
 
   test('neither a failure nor a full page without rows to show is an empty list', async () => {

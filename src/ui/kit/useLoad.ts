@@ -3,7 +3,7 @@ import { useDispatch } from 'react-redux'
 import type { RequestActions } from '@/core/kit/requests'
 import { ScreenLoadsContext } from '@/ui/kit/screenLoads'
 import { useByValue } from '@/ui/kit/useByValue'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { currentShowing, useShowing } from '@/ui/kit/useShowing'
 
 export interface LoadStatus {
   /** True from the first drawing on. */
@@ -16,7 +16,7 @@ export interface LoadStatus {
   readonly retry: () => void
 }
 
-interface Options {
+export interface LoadOptions {
   /** Only when the screen opens, as for a form: not on the way back from each of its pickers. */
   once?: boolean
   /** There is nothing to ask, or not yet. */
@@ -25,24 +25,26 @@ interface Options {
 
 interface Progress<P, R> {
   payload: P
+  /** The showing that it was asked in. */
+  showing: number
   isPending: boolean
   error: unknown
   last?: { value: R }
 }
 
 /**
- * Asks for what a screen shows, whenever the screen comes to the front or the payload says something else. The record
- * itself is read from the store; `value` is for what no slice keeps.
+ * Asks for what a screen shows, whenever the screen comes to the front, a write has outdated it or the payload says
+ * something else. The record itself is read from the store; `value` is for what no slice keeps.
  */
 export function useLoad<P, R>(
   actions: RequestActions<P, R>,
   asked: NoInfer<P>,
-  { once = false, skip = false }: Options = {},
+  { once = false, skip = false }: LoadOptions = {},
 ): LoadStatus & { readonly value: R | undefined } {
   const dispatch = useDispatch()
   const payload = useByValue(asked)
-  const isInFront = useIsScreenInFront()
-  const isWanted = !skip && (once || isInFront)
+  const showing = useShowing({ alsoBehind: once })
+  const isWanted = !skip && showing > 0
   const [progress, setProgress] = useState<Progress<P, R>>()
   const lastTurn = useRef(0)
 
@@ -52,8 +54,9 @@ export function useLoad<P, R>(
 
   const retry = useCallback(() => {
     const turn = (lastTurn.current += 1)
-    const change = (changes: Omit<Progress<P, R>, 'payload'>) =>
-      setProgress((former) => ({ ...(former?.payload === payload && former), payload, ...changes }))
+    const own = { payload, showing: currentShowing() }
+    const change = (changes: Omit<Progress<P, R>, keyof typeof own>) =>
+      setProgress((former) => ({ ...(former?.payload === payload && former), ...own, ...changes }))
     change({ isPending: true, error: null })
     dispatch(
       actions.request(payload, {
@@ -67,11 +70,12 @@ export function useLoad<P, R>(
 
   useEffect(() => {
     if (isWanted) retry()
-  }, [isWanted, retry])
+  }, [isWanted, retry, showing])
 
   const own = progress && progress.payload === payload ? progress : undefined
   return {
-    isPending: own?.isPending ?? !skip,
+    // Also in the drawing before it is asked again: a press that waits for the record would go ahead in that one.
+    isPending: own ? own.isPending || (isWanted && own.showing !== showing) : !skip,
     hasLoaded: own?.last !== undefined,
     error: own?.error ?? null,
     value: own?.last?.value,

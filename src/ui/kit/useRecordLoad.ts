@@ -1,11 +1,11 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useSyncExternalStore } from 'react'
 import type { RequestActions } from '@/core/kit/requests'
-import { savesUnderWay } from '@/ui/kit/savesUnderWay'
-import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { isRenewalAwaited, watchRenewals } from '@/core/kit/writes'
+import { type LoadOptions, type LoadStatus, useLoad } from '@/ui/kit/useLoad'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
 export interface RecordLoad extends LoadStatus {
-  /** The user has come here while a save was under way. The record is asked again when that has ended. */
+  /** The user has come here while a write was under way. The record is asked again when that has ended. */
   readonly awaitsSave: boolean
   /** The record is the service's latest word. Only then may a form start from it: a save writes old values back. */
   readonly isCurrent: boolean
@@ -15,25 +15,10 @@ export interface RecordLoad extends LoadStatus {
 export function useRecordLoad<P, R>(
   actions: RequestActions<P, R>,
   payload: NoInfer<P>,
-  { skip = false } = {},
+  options: LoadOptions = {},
 ): RecordLoad {
-  const load = useLoad(actions, payload, { skip })
-  const { retry } = load
-  const isWanted = useIsScreenInFront() && !skip
-  const saves = useMemo(() => (isWanted ? savesUnderWay() : undefined), [isWanted])
-  const [ended, setEnded] = useState<typeof saves>()
-
-  // However a save ends: one whose reply got lost may have been stored all the same.
-  useEffect(() => {
-    let isAwaited = true
-    void saves?.then(() => {
-      if (!isAwaited) return
-      retry()
-      setEnded(saves)
-    })
-    return () => void (isAwaited = false)
-  }, [retry, saves])
-
-  const awaitsSave = saves !== undefined && saves !== ended
+  const load = useLoad(actions, payload, options)
+  const isWanted = useIsScreenInFront() && !options.skip
+  const awaitsSave = useSyncExternalStore(watchRenewals, () => isWanted && isRenewalAwaited())
   return { ...load, awaitsSave, isCurrent: !awaitsSave && !load.isPending && !load.error }
 }

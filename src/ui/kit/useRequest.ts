@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from 'react'
 import { useDispatch } from 'react-redux'
 import { Interrupted, type RequestActions } from '@/core/kit/requests'
+import { noteWrite } from '@/core/kit/writes'
 import { showError } from '@/core/toasts/showError'
-import { noteSave } from '@/ui/kit/savesUnderWay'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
 
@@ -45,12 +45,12 @@ export function useRequest<P, R>(
       const { made } = run.current
       run.current = { isPending: true, made }
       setStatus({ isPending: true, error: null })
-      const endSave = noteSave()
+      const endWrite = noteWrite()
       dispatch(
         actions.request(payload, {
           made,
           answer(outcome) {
-            endSave()
+            endWrite()
             const hasFailed = 'error' in outcome
             run.current = { isPending: false, made: hasFailed ? made : {} }
             setStatus(hasFailed ? { isPending: false, error: outcome.error } : idle)

@@ -1,10 +1,10 @@
-import { useEffect, useLayoutEffect, useMemo } from 'react'
-import { useDispatch, useSelector } from 'react-redux'
+import { useEffect, useLayoutEffect, useMemo, useRef } from 'react'
+import { useDispatch, useSelector, useStore } from 'react-redux'
 import { type ListActions, type ListRequest, queryOf } from '@/core/kit/pagedList'
 import { forPage, type ListSelectors, type ListState } from '@/core/kit/pagedListSelectors'
 import type { RootState } from '@/core/root/rootState'
 import { useByValue } from '@/ui/kit/useByValue'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { useShowing } from '@/ui/kit/useShowing'
 
 export interface Section<R> {
   /** Without one the rows stand under no header. */
@@ -41,50 +41,64 @@ export interface PagedListView<R> {
  * Ties a `PagedSectionList` to a list of the store. The next page, a refresh and "Retry" follow from the list's last
  * request, whatever is typed by now.
  *
- * With a `query` the first page is asked here: whenever the screen comes to the front, or the query says something else.
- * Without one that is left to a flow (`renewList`) and to the search field.
+ * With a `query` the first page is asked here: whenever the screen is shown (`useShowing`), or the query says something
+ * else. Without one that is left to a flow (`renewList`) and to the search field.
  */
 export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>, query?: NoInfer<Q>): PagedListView<R> {
   const { request: ask } = source.actions
-  const { pageSize } = source
+  const { pageSize, selectRequest } = source
   const dispatch = useDispatch()
-  const request = useSelector(source.selectRequest)
+  const store = useStore<RootState>()
+  const request = useSelector(selectRequest)
   const currentPage = useSelector(source.selectCurrentPage)
+  const outdatedPage = useSelector(source.selectOutdatedPage)
   const isLoading = useSelector(source.selectIsLoading)
   const mayHaveMore = useSelector(source.selectMayHaveMore)
   const failure = useSelector(source.selectFailure)
   const sections = useSections(source)
 
   const wanted = useByValue(query)
-  const isInFront = useIsScreenInFront()
+  const showing = useShowing()
+  const lastAsked = useRef<string>(undefined)
   // Before anything is seen: the store may still hold the rows of another query.
   useLayoutEffect(() => {
-    if (wanted && isInFront) dispatch(ask(forPage(wanted, 1, pageSize), { keepsPlace: true }))
-  }, [ask, dispatch, isInFront, pageSize, wanted])
+    if (!wanted || !showing) return
+    // Another list starts at its top, and has no place to keep.
+    const keepsPlace = lastAsked.current === idOf(ask, wanted)
+    lastAsked.current = idOf(ask, wanted)
+    dispatch(ask(forPage(wanted, 1, pageSize), { keepsPlace }))
+  }, [ask, dispatch, pageSize, showing, wanted])
 
   // None after a failure, which only a person tries again.
-  const next = useByValue(mayHaveMore && !isLoading && !failure ? forPage(request, currentPage + 1, pageSize) : null)
+  const nextPage = outdatedPage ?? (mayHaveMore ? currentPage + 1 : undefined)
+  const next = useByValue(nextPage && !isLoading && !failure ? forPage(request, nextPage, pageSize) : null)
   const hasRows = sections.some(({ data }) => data.length > 0)
   // A selector may leave out every row of a full page. That is no empty list, and has no end to scroll to.
+  const isDue = outdatedPage !== undefined || !hasRows
   useEffect(() => {
-    if (next && !hasRows) dispatch(ask(next))
-  }, [ask, dispatch, hasRows, next])
+    // A first page may have been asked since this was drawn.
+    if (next && isDue && selectRequest(store.getState()) === request) dispatch(ask(next))
+  }, [ask, dispatch, isDue, next, request, selectRequest, store])
 
   const stateWithoutRows = failure ? 'failed' : currentPage === 0 || mayHaveMore ? 'loading' : 'empty'
   return {
-    listId: `${ask.type} ${queryOf(request ?? {})}`,
+    listId: idOf(ask, request),
     state: hasRows ? 'ready' : stateWithoutRows,
     sections,
-    isLoading,
+    // A renewal is one load, also between two of its pages.
+    isLoading: isLoading || (outdatedPage !== undefined && !failure),
     mayHaveMore,
     error: failure?.error,
     onEndReached: () => {
       if (next) dispatch(ask(next))
     },
     onRefresh: () => void dispatch(ask(forPage(request ?? wanted, 1, pageSize))),
-    onRetry: () => void dispatch(ask(failure?.request ?? forPage(request ?? wanted, 1, pageSize))),
+    onRetry: () =>
+      void dispatch(ask(failure?.request ?? forPage(request ?? wanted, 1, pageSize), { keepsPlace: true })),
   }
 }
+
+const idOf = ({ type }: { type: string }, request: ListRequest = {}) => `${type} ${queryOf(request)}`
 
 function useSections<Q extends ListRequest, R>({ selectSections, selectRows }: ListSource<Q, R>) {
   const sections = useSelector((state: RootState) => selectSections?.(state))

@@ -3,6 +3,7 @@ import { api } from '@/core/api/api'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { attempt } from '@/core/kit/onRequest'
 import type { Outcome, RequestActions } from '@/core/kit/requests'
+import { asOneWrite } from '@/core/kit/writes'
 import { navigationService } from '@/core/navigation/navigationService'
 import { openNewRecord } from '@/core/navigation/openRecord'
 import { actionCreators as toasts } from '@/core/toasts/actions'
@@ -67,7 +68,7 @@ function* report(scan: Scan, actions: RequestActions<void, string>, step: Flow<s
     if (!scan.isOver) yield* put(action)
   }
   yield* tell(actions.request())
-  const outcome = yield* attempt<string>(step)
+  const outcome = yield* attempt<string>(asOneWrite(step))
   yield* tell('error' in outcome ? actions.failure(outcome.error) : actions.success(outcome.value))
   return outcome
 }

@@ -9,6 +9,7 @@ import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { useFilesTab } from '@/extensions/files/useFilesTab'
 import { DetailsTab } from '@/features/deals/detail/DetailsTab'
 import { PhasesTab } from '@/features/deals/detail/PhasesTab'
+import { useDealChanges } from '@/features/deals/detail/useDealChanges'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/deals/actions'
 import { dealDetailSelectorFactory } from '@/records/deals/selectors'
@@ -44,6 +45,7 @@ const count = (event: AnalyticsEvent) => () => dispatch(track(event, SOURCES.DEA
 
 function LoadedDeal({ deal, load, onDeleteSuccessful }: LoadedDealProps) {
   const files = useFilesTab({ type: 'deal', id: deal.id })
+  const changes = useDealChanges(load)
   const edit = () =>
     navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_DEALS_EDIT, params: { deal, onDeleteSuccessful } })
   return (
@@ -62,7 +64,7 @@ function LoadedDeal({ deal, load, onDeleteSuccessful }: LoadedDealProps) {
           customer={deal.lead?.customer}
         />
       }
-      edit={load.isCurrent ? { label: translate('deal.edit'), onPress: edit } : undefined}
+      edit={load.isCurrent && !changes.isPending ? { label: translate('deal.edit'), onPress: edit } : undefined}
       tabs={[
         {
           id: 'details',
@@ -73,7 +75,7 @@ function LoadedDeal({ deal, load, onDeleteSuccessful }: LoadedDealProps) {
         {
           id: 'phases',
           title: translate('tabs.phases'),
-          content: <PhasesTab dealId={deal.id} status={deal.status} />,
+          content: <PhasesTab dealId={deal.id} status={deal.status} changes={changes} />,
           onPress: count(EVENTS.DEAL.SELECTED_PHASES_TAB),
         },
         files,

@@ -1,12 +1,8 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useDispatch } from 'react-redux'
 import { icons } from '@/common/assets/images'
-import { Interrupted, type RequestActions } from '@/core/kit/requests'
-import { showError } from '@/core/toasts/showError'
-import { actionCreators } from '@/features/deals/detail/actions'
 import { Phase } from '@/features/deals/detail/Phase'
 import { dealPhaseList, phaseHistorySelectorFactory } from '@/features/deals/phases/selectors'
+import type { DealChanges } from '@/features/deals/detail/useDealChanges'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { showActionSheet } from '@/platform/dialogs'
@@ -25,6 +21,7 @@ import { Tints } from '@/ui/tokens/tints'
 interface PhasesTabProps {
   dealId: string
   status: DealStatus
+  changes: DealChanges
 }
 
 export const PhasesTab = (props: PhasesTabProps) => (
@@ -32,13 +29,11 @@ export const PhasesTab = (props: PhasesTabProps) => (
     <DetailSection>
       <StatusSelect {...props} />
     </DetailSection>
-    <Timeline dealId={props.dealId} />
+    <Timeline {...props} />
   </DetailColumn>
 )
 
-function StatusSelect({ dealId: id, status }: PhasesTabProps) {
-  const win = useEveryPress(actionCreators.winDeal)
-  const lose = useEveryPress(actionCreators.loseDeal)
+function StatusSelect({ dealId: id, status, changes: { win, lose } }: PhasesTabProps) {
   const choose = () =>
     showActionSheet({
       title: translate('deal.status.status'),
@@ -67,9 +62,8 @@ function StatusSelect({ dealId: id, status }: PhasesTabProps) {
   )
 }
 
-function Timeline({ dealId }: { dealId: string }) {
+function Timeline({ dealId, changes: { move } }: PhasesTabProps) {
   const phases = useSelectorFor(phaseHistorySelectorFactory, dealId)
-  const move = useEveryPress(actionCreators.moveDeal)
   if (phases.length === 0) return <ListMissing list={dealPhaseList} />
   return (
     <DetailSection>
@@ -87,24 +81,6 @@ function Timeline({ dealId }: { dealId: string }) {
       </View>
     </DetailSection>
   )
-}
-
-/** Unlike `useRequest` it takes every press: a slip of the finger is put right by another at once. */
-function useEveryPress<P>(actions: RequestActions<P, void>) {
-  const dispatch = useDispatch()
-  const [pending, setPending] = useState<P>()
-  function send(payload: P) {
-    setPending(payload)
-    dispatch(
-      actions.request(payload, {
-        answer(outcome) {
-          setPending((last) => (last === payload ? undefined : last))
-          if ('error' in outcome && !(outcome.error instanceof Interrupted)) showError(outcome.error)
-        },
-      }),
-    )
-  }
-  return { pending, send }
 }
 
 const styles = StyleSheet.create({

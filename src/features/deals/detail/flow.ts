@@ -2,13 +2,11 @@ import { api } from '@/core/api/api'
 import { call, type Flow } from '@/core/kit/flow'
 import { Lane } from '@/core/kit/lane'
 import { onAppear } from '@/core/kit/listen'
-import { ask, onRequest } from '@/core/kit/onRequest'
+import { onRequest } from '@/core/kit/onRequest'
 import { ROUTES } from '@/core/navigation/routes'
-import { showLoadError } from '@/core/toasts/showError'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { withPermission } from '@/core/users/withPermission'
 import { actionCreators } from '@/features/deals/detail/actions'
-import { actionCreators as deals } from '@/records/deals/actions'
 import type { Identified } from '@/records/types/common'
 
 export function* watchDeals(): Flow {
@@ -24,12 +22,9 @@ export function* watchDealDetailFlow(): Flow {
 /** One for each deal. Sent side by side, a slip of the finger could arrive after the press that puts it right. */
 const lanes = new Map<string, Lane>()
 
-/** The service works out the new status and history, so the deal is fetched again. The change stands if that fails. */
 function* changeDeal({ id }: Identified, change: () => Promise<unknown>): Flow {
   const lane = lanes.get(id) ?? new Lane()
   lanes.set(id, lane)
   // As a task of its own, so that a logout ends this run too.
   yield* call(() => lane.run(() => call(change)))
-  const renewal = yield* ask(deals.fetchDeal, { id })
-  if ('error' in renewal) showLoadError(renewal.error)
 }

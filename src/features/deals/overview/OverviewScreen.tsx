@@ -20,7 +20,7 @@ import type { Deal } from '@/records/types/deals'
 import { EmptyViewDeals } from '@/ui/feedback/emptyViews'
 import { ListMissing } from '@/ui/feedback/ListMissing'
 import { useLatest } from '@/ui/kit/useLatest'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { useShowing } from '@/ui/kit/useShowing'
 import { ChoiceFilter, useChoiceFilter } from '@/ui/overview/ChoiceFilter'
 import { Overview } from '@/ui/overview/Overview'
 import { SearchField } from '@/ui/overview/SearchField'
@@ -70,12 +70,12 @@ export function OverviewScreen() {
 
 /** Renews it whenever the screen comes to the front, so that its rows are there at a press. A search leaves it alone. */
 function useHiddenTab(tab: Tab, query: DealsOverviewQuery) {
-  const isInFront = useIsScreenInFront()
+  const showing = useShowing()
   const hidden = useLatest({ tab, query })
   useEffect(() => {
     const { request } = lists[hidden.current.tab].actions
-    if (isInFront) dispatch(request(forPage(hidden.current.query, 1), { keepsPlace: true }))
-  }, [hidden, isInFront])
+    if (showing) dispatch(request(forPage(hidden.current.query, 1)))
+  }, [hidden, showing])
 }
 
 const Row = memo(function Row({ deal, ...place }: RowPlace & { deal: Deal }) {

@@ -2,7 +2,7 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { type Flow, put, select } from '@/core/kit/flow'
-import { onAppear, onEvery } from '@/core/kit/listen'
+import { onAppear, onEvery, onShow } from '@/core/kit/listen'
 import { onRequest, perform } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import type { Failed } from '@/core/kit/result'
@@ -12,7 +12,6 @@ import { selectCurrentUserId } from '@/core/users/selectors'
 import { withPermission } from '@/core/users/withPermission'
 import { addMinutes, dateToISO, getEndOfDay, getStartOfDay, subtractDays, subtractMinutes } from '@/localisation/dates'
 import { actionCreators as records } from '@/records/timeRecords/actions'
-import { dayKeyOf } from '@/records/timeRecords/days'
 import { handleFetchTimeTrackingsFlow } from '@/records/timeRecords/flow'
 import { dayStatusSelectorFactory, selectCurrentDate } from '@/records/timeRecords/selectors'
 import { actionCreators as timer } from '../timer/actions'
@@ -20,10 +19,8 @@ import { actionCreators } from './actions'
 import { selectIsSwipeable } from './selectors'
 
 export function* watchTimeTracking(): Flow {
-  yield* onAppear(ROUTES.TIME_TRACKING_OVERVIEW, function* () {
-    yield* put(track(EVENTS.TAB_BAR.OPEN_TIMETRACKING, SOURCES.TAB_BAR))
-    yield* fetchTimeTrackingOverviewFlow()
-  })
+  yield* onAppear(ROUTES.TIME_TRACKING_OVERVIEW, () => put(track(EVENTS.TAB_BAR.OPEN_TIMETRACKING, SOURCES.TAB_BAR)))
+  yield* onShow(ROUTES.TIME_TRACKING_OVERVIEW, fetchTimeTrackingOverviewFlow)
   yield* onAppear(ROUTES.TIME_TRACKING_DETAIL, withPermission(PERMISSION_MODULES.TIME_TRACKING))
   yield* onEvery(actionCreators.fetchTimeTrackingsOverviewRequest, fetchTimeTrackingOverviewFlow)
 }
@@ -41,20 +38,21 @@ export function* watchTimetrackingOverview(): Flow {
     const day = yield* select(selectCurrentDate)
     yield* perform(records.fetchTimeSheets, day, fetchDay(day))
   })
-  yield* onEvery(records.updateVisibleDate, function* () {
-    for (const day of withDaysBefore(yield* select(selectCurrentDate))) {
-      if (!(yield* select(dayStatusSelectorFactory(day)))) yield* put(records.fetchTimeSheets.request(day))
-    }
-  })
+  yield* onEvery(records.updateVisibleDate, fetchMissingDays)
 }
 
 /** The pager loads three days ahead of the way back, so that a swipe lands on records. */
-const withDaysBefore = (day: Date) => [0, 1, 2, 3].map((days) => subtractDays(day, days))
+function* fetchMissingDays(): Flow {
+  const shown = yield* select(selectCurrentDate)
+  for (const day of [0, 1, 2, 3].map((days) => subtractDays(shown, days))) {
+    if (!(yield* select(dayStatusSelectorFactory(day)))) yield* put(records.fetchTimeSheets.request(day))
+  }
+}
 
 function* fetchTimeTrackingOverviewFlow(): Flow {
   yield* put(timer.fetchTimerWithSubject.request())
-  if (!(yield* select(selectIsSwipeable))) return yield* put(records.refreshTimeTrackings())
-  for (const day of withDaysBefore(yield* select(selectCurrentDate))) yield* put(records.fetchTimeSheets.request(day))
+  yield* put(records.refreshTimeTrackings())
+  if (yield* select(selectIsSwipeable)) yield* fetchMissingDays()
 }
 
 /** The service's bounds leave out what lies on them, so the day is a minute wider on each side. */
@@ -66,11 +64,4 @@ function* fetchDay(day: Date): Flow<Date | Failed> {
   }
   const result = yield* handleFetchTimeTrackingsFlow({ payload: { page: { size: PAGE_SIZE }, filter } })
   return 'error' in result ? result : day
-}
-
-/** A record has come to this day. The pager loads a page only once, so one that is out of sight would go on lacking it. */
-export function* renewHiddenDay(day: Date): Flow {
-  const isShown = dayKeyOf(day) === dayKeyOf(yield* select(selectCurrentDate))
-  const wasLoaded = yield* select(dayStatusSelectorFactory(day))
-  if (wasLoaded && !isShown && (yield* select(selectIsSwipeable))) yield* put(records.fetchTimeSheets.request(day))
 }

@@ -10,7 +10,7 @@ import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/timeRecords/actions'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { useLastKnown } from '@/ui/kit/useLastKnown'
-import { useLoad } from '@/ui/kit/useLoad'
+import { useRecordLoad } from '@/ui/kit/useRecordLoad'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { BillableSection, SubjectSections } from '../form/sections'
@@ -26,7 +26,7 @@ const LOCKED = ['ticket', 'call', 'meeting', 'event']
 
 export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DETAIL>) {
   const close = useCloseScreen()
-  const load = useLoad(fetchTimeTrackingWithSubject, { id }, { once: true })
+  const load = useRecordLoad(fetchTimeTrackingWithSubject, { id }, { once: true })
   const current = useSelector(detailTimeTrackingByIdSelectorFactory(id), isSame)
   const stored = useLastKnown(current)
   const kind = useSelector((state: RootState) => kindOf(state, stored?.storedSubject) ?? '')
@@ -46,7 +46,7 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       title={translate('timetracking.timetracking')}
       initialValues={hasAnswered ? stored : undefined}
       load={load}
-      status={[{ isPending: load.isPending }, save, remove]}
+      status={[{ isPending: load.isPending || load.awaitsSave }, save, remove]}
       isOutdated={!load.hasLoaded}
       onSubmit={submit}
     >

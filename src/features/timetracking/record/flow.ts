@@ -3,7 +3,6 @@ import { call, type Flow, put } from '@/core/kit/flow'
 import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
 import { dateToISO } from '@/localisation/dates'
 import { actionCreators as actions, type TimeRecordChanges } from '@/records/timeRecords/actions'
-import { renewHiddenDay } from '../overview/flow'
 import { fetchTimeTrackingWithSubject } from './actions'
 
 const bodyOf = ({ startedAt, duration, invoiceable, subtractBreaks }: TimeRecordChanges) => ({
@@ -16,14 +15,13 @@ const bodyOf = ({ startedAt, duration, invoiceable, subtractBreaks }: TimeRecord
 export function* watchTimeRecord(): Flow {
   // What is empty is left out of a new record, and is null in a changed one.
   yield* onRequest(actions.addTimeTracking, function* ({ timeTracking }) {
-    const { workTypeId, description, subject, startedAt } = timeTracking
+    const { workTypeId, description, subject } = timeTracking
     yield* call(api.timeTracking.add, {
       ...bodyOf(timeTracking),
       work_type_id: workTypeId,
       description: description || undefined,
       subject: subject ? { id: subject.id, type: subject.type } : undefined,
     })
-    yield* renewHiddenDay(startedAt)
   })
 
   yield* onRequest(actions.editTimeTracking, function* (changes) {
@@ -36,7 +34,6 @@ export function* watchTimeRecord(): Flow {
       subject,
     })
     yield* put(actions.fetchTimeTracking.request({ id }))
-    yield* renewHiddenDay(changes.startedAt)
   })
 
   yield* onRequest(actions.deleteTimeTracking, function* ({ id }) {

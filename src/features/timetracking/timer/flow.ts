@@ -6,13 +6,12 @@ import { onEvery } from '@/core/kit/listen'
 import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
 import type { Outcome } from '@/core/kit/requests'
 import { showError, showLoadError } from '@/core/toasts/showError'
-import { dateToISO, isoToDate } from '@/localisation/dates'
+import { dateToISO } from '@/localisation/dates'
 import { actionCreators as records } from '@/records/timeRecords/actions'
 import { timeTrackingByIdSelectorFactory } from '@/records/timeRecords/selectors'
 import type { DateTime, Identified } from '@/records/types/common'
 import type { Timer } from '@/records/types/time'
 import { actionCreators as overview } from '../overview/actions'
-import { renewHiddenDay } from '../overview/flow'
 import { actionCreators as actions } from './actions'
 import { meansNoTimer } from './noTimer'
 import { selectTimer } from './selectors'
@@ -115,10 +114,8 @@ function* start(): Flow {
 }
 
 function* handleStopTimerFlow(fields: { ended_at?: DateTime }): Flow<Identified> {
-  const timer = yield* select(selectTimer)
   const { data } = yield* call(api.timers.stop, fields)
   yield* put(overview.closeConfirmResumeModal())
-  if (timer) yield* renewHiddenDay(isoToDate(timer.started_at))
   return data
 }
 

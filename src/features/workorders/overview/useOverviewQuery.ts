@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'react'
 import { useDispatch } from 'react-redux'
 import type { WorkOrderState } from '@/records/types/workOrders'
+import { useShowing } from '@/ui/kit/useShowing'
 import { useToday } from '@/ui/kit/useToday'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import type { WorkOrdersRequest } from './actions'
 import type { Side } from './sections'
 import { workOrderLists } from './selectors'
@@ -23,15 +23,15 @@ export function useOverviewQuery(isTabletMode: boolean) {
     dispatch(workOrderLists[which].actions.request(query, { keepsPlace: true })),
   )
 
-  const isInFront = useIsScreenInFront()
+  const showing = useShowing()
   // A screen that stays open overnight gets the new day's lists.
   const today = useToday().getTime()
   // Before anything is seen: the store may still hold the rows of an earlier visit's search.
   useLayoutEffect(() => {
-    if (!isInFront) return
+    if (!showing) return
     ask('upcoming')
     ask('past')
-  }, [isInFront, today])
+  }, [showing, today])
 
   useLayoutEffect(() => {
     if (isTabletMode) ask(side)
