@@ -9,11 +9,12 @@ import { createPagedListReducer, listActions, type ListRequest, MOST_PAGES_KEPT 
 import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { requestActions } from '@/core/kit/requests'
 import { createSavingReducer } from '@/core/kit/requestState'
-import { leaveWritesBehind } from '@/core/kit/writes'
+import { isRenewalAwaited, leaveWritesBehind, noteWrite } from '@/core/kit/writes'
 import { endRuns, logout } from '@/core/session/actions'
 import { connectDispatch, dispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
+import { useFormLoad } from './useFormLoad'
 import { useLoad } from './useLoad'
 import { useRecordLoad } from './useRecordLoad'
 import { useRequest } from './useRequest'
@@ -166,6 +167,20 @@ describe('useRecordLoad', () => {
       expect(result.current.isCurrent).toBe(true)
     },
   )
+})
+
+test('a form reads its record after the write that was left behind, and not again after its own', async () => {
+  const { wrapper, asked, answer } = start()
+  const endWrite = noteWrite()
+  leaveWritesBehind()
+  const { result } = renderHook(() => useFormLoad(load, { id: 'a' }), { wrapper })
+  expect([result.current.isPending, asked()]).toEqual([true, []])
+  endWrite()
+  await waitFor(() => expect(asked()).toEqual(['a']))
+  await answer(0, 'new')
+  noteWrite()({ isInDoubt: true })
+  await waitFor(() => expect(isRenewalAwaited()).toBe(false))
+  expect([result.current.hasLoaded, asked()]).toEqual([true, ['a']])
 })
 
 describe('usePagedList', () => {

@@ -16,8 +16,8 @@ export interface LoadStatus {
   readonly retry: () => void
 }
 
-export interface LoadOptions {
-  /** Only when the screen opens, as for a form: not on the way back from each of its pickers. */
+interface Options {
+  /** Only when the screen opens, as for a form: not on the way back from each of its pickers, nor after a write. */
   once?: boolean
   /** There is nothing to ask, or not yet. */
   skip?: boolean
@@ -39,12 +39,13 @@ interface Progress<P, R> {
 export function useLoad<P, R>(
   actions: RequestActions<P, R>,
   asked: NoInfer<P>,
-  { once = false, skip = false }: LoadOptions = {},
+  { once = false, skip = false }: Options = {},
 ): LoadStatus & { readonly value: R | undefined } {
   const dispatch = useDispatch()
   const payload = useByValue(asked)
-  const showing = useShowing({ alsoBehind: once })
-  const isWanted = !skip && showing > 0
+  const inFront = useShowing()
+  const showing = once ? 0 : inFront
+  const isWanted = !skip && (once || showing > 0)
   const [progress, setProgress] = useState<Progress<P, R>>()
   const lastTurn = useRef(0)
 
@@ -75,7 +76,7 @@ export function useLoad<P, R>(
   const own = progress && progress.payload === payload ? progress : undefined
   return {
     // Also in the drawing before it is asked again: a press that waits for the record would go ahead in that one.
-    isPending: own ? own.isPending || (isWanted && own.showing !== showing) : !skip,
+    isPending: own ? own.isPending || (isWanted && own.showing < showing) : !skip,
     hasLoaded: own?.last !== undefined,
     error: own?.error ?? null,
     value: own?.last?.value,

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import type { RequestActions } from '@/core/kit/requests'
 import { isRenewalAwaited, watchRenewals } from '@/core/kit/writes'
-import { type LoadOptions, type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
 export interface RecordLoad extends LoadStatus {
@@ -15,10 +15,10 @@ export interface RecordLoad extends LoadStatus {
 export function useRecordLoad<P, R>(
   actions: RequestActions<P, R>,
   payload: NoInfer<P>,
-  options: LoadOptions = {},
+  { skip = false } = {},
 ): RecordLoad {
-  const load = useLoad(actions, payload, options)
-  const isWanted = useIsScreenInFront() && !options.skip
+  const load = useLoad(actions, payload, { skip })
+  const isWanted = useIsScreenInFront() && !skip
   const awaitsSave = useSyncExternalStore(watchRenewals, () => isWanted && isRenewalAwaited())
   return { ...load, awaitsSave, isCurrent: !awaitsSave && !load.isPending && !load.error }
 }

@@ -9,7 +9,7 @@ export const currentShowing = () => countRenewals() + 1
  * For an effect that loads what a screen shows: 0 while the screen isn't in front, and otherwise a number that changes
  * whenever a write has outdated what is on show. In a flow that is `onShow`.
  */
-export function useShowing({ alsoBehind = false } = {}): number {
-  const isShown = useIsScreenInFront() || alsoBehind
-  return useSyncExternalStore(watchRenewals, () => (isShown ? currentShowing() : 0))
+export function useShowing(): number {
+  const isInFront = useIsScreenInFront()
+  return useSyncExternalStore(watchRenewals, () => (isInFront ? currentShowing() : 0))
 }

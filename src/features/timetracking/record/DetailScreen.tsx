@@ -9,8 +9,8 @@ import { isSame } from '@/forms/kit/renewValues'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/timeRecords/actions'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { useFormLoad } from '@/ui/kit/useFormLoad'
 import { useLastKnown } from '@/ui/kit/useLastKnown'
-import { useRecordLoad } from '@/ui/kit/useRecordLoad'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { BillableSection, SubjectSections } from '../form/sections'
@@ -26,7 +26,7 @@ const LOCKED = ['ticket', 'call', 'meeting', 'event']
 
 export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DETAIL>) {
   const close = useCloseScreen()
-  const load = useRecordLoad(fetchTimeTrackingWithSubject, { id }, { once: true })
+  const load = useFormLoad(fetchTimeTrackingWithSubject, { id })
   const current = useSelector(detailTimeTrackingByIdSelectorFactory(id), isSame)
   const stored = useLastKnown(current)
   const kind = useSelector((state: RootState) => kindOf(state, stored?.storedSubject) ?? '')
@@ -46,7 +46,7 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       title={translate('timetracking.timetracking')}
       initialValues={hasAnswered ? stored : undefined}
       load={load}
-      status={[{ isPending: load.isPending || load.awaitsSave }, save, remove]}
+      status={[{ isPending: load.isPending }, save, remove]}
       isOutdated={!load.hasLoaded}
       onSubmit={submit}
     >
