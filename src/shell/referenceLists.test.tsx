@@ -78,6 +78,7 @@ const listed = {
   ...{ status: 'active', currency: 'GBP', type: 'work_order', context: 'contact' },
 }
 const alone = { id: '2', name: 'Alone', status: 'active' } as const
+const unsent = { pending: undefined, send: () => {} }
 const filled = [{ definition: { type: 'customFieldDefinition', id: '1' }, value: 'Blue' }]
 const customer = { type: 'company', id: 'c' } as const
 
@@ -118,7 +119,9 @@ const cases: readonly Case[] = [
   {
     call: 'dealPhases.list',
     needer: "a deal's timeline",
-    view: <PhasesTab dealId="d" status="open" />,
+    view: (
+      <PhasesTab dealId="d" status="open" changes={{ move: unsent, win: unsent, lose: unsent, isPending: false }} />
+    ),
     shows: 'Listed',
     stored: [deals.fetchDeal.success({ id: 'd' } as never)],
     data: [listed, { id: 'last', name: 'Last' }],
