@@ -1,8 +1,9 @@
 import { useCallback, useRef, useState } from 'react'
 import { useDispatch } from 'react-redux'
+import { valueKey } from '@/core/kit/byValue'
 import { Interrupted, type RequestActions } from '@/core/kit/requests'
 import { noteWrite } from '@/core/kit/writes'
-import { showError } from '@/core/toasts/showError'
+import { showError, showWhyNot } from '@/core/toasts/showError'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
 
@@ -22,7 +23,8 @@ export interface Sender<P> extends RequestStatus {
 const idle: RequestStatus = { isPending: false, error: null }
 
 /**
- * A save, a deletion, a completion: one at a time, so that two quick presses make one record.
+ * A save, a deletion, a completion: one at a time, so that two quick presses make one record. A press that asks
+ * for something else meanwhile is told that it has to wait.
  *
  * `onDone` and `onFail` are called only while the screen is open. A failure that comes after it has closed is told in a
  * toast: whoever left while it was saving must not believe that it is saved.
@@ -36,14 +38,18 @@ export function useRequest<P, R>(
   const isOpen = useIsScreenOpen()
   const callbacks = useLatest({ onDone, onFail })
   const [status, setStatus] = useState(idle)
-  const run = useRef({ isPending: false, made: {} })
+  const run = useRef<{ pending?: { payload: P }; made: object }>({ made: {} })
 
   const send = useCallback(
     (payload: P) => {
       // A screen that has been closed can still be pressed while it slides away.
-      if (run.current.isPending || !isOpen()) return
-      const { made } = run.current
-      run.current = { isPending: true, made }
+      if (!isOpen()) return
+      const { pending, made } = run.current
+      if (pending) {
+        if (valueKey(payload) !== valueKey(pending.payload)) showWhyNot('alert.still_saving')
+        return
+      }
+      run.current = { pending: { payload }, made }
       setStatus({ isPending: true, error: null })
       const endWrite = noteWrite()
       dispatch(
@@ -52,7 +58,7 @@ export function useRequest<P, R>(
           answer(outcome) {
             endWrite()
             const hasFailed = 'error' in outcome
-            run.current = { isPending: false, made: hasFailed ? made : {} }
+            run.current = { made: hasFailed ? made : {} }
             setStatus(hasFailed ? { isPending: false, error: outcome.error } : idle)
             if (!hasFailed) {
               if (isOpen()) callbacks.current.onDone?.(outcome.value, payload)

@@ -23,8 +23,8 @@ function* handleBookInvoice({ id, on }: Booking): Flow {
 function* handlePayInvoice({ id, amount, paid_at }: Payment): Flow {
   const before = yield* select(selectInvoiceByIdSelectorFactory(id))
   if (!before) throw new Error('The invoice is not known')
-  const { paymentInDoubt } = yield* select(invoiceDetailSelectorFactory(id))
-  if (paymentInDoubt) yield* needSameDue(before)
+  const { paymentInDoubt, errors, isOutdated } = yield* select(invoiceDetailSelectorFactory(id))
+  if (paymentInDoubt || errors || isOutdated) yield* needSameDue(before)
 
   const sent = { before, amount: Number(amount.amount) }
   const register = call(api.invoices.registerPayment, { id, payment: amount, paid_at })
@@ -36,7 +36,7 @@ function* handlePayInvoice({ id, amount, paid_at }: Payment): Flow {
   }
 }
 
-/** A payment that got no answer may still have been on its way when the invoice was last seen. */
+/** A renewal has failed under the dialog, or a payment without an answer may still have been on its way at the last one. */
 function* needSameDue(seen: Invoice): Flow {
   const fresh = yield* ask(actionCreators.fetchInvoiceDetail, seen.id)
   if ('error' in fresh) throw fresh.error

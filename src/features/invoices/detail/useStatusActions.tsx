@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { objection } from '@/core/errors'
-import { showError } from '@/core/toasts/showError'
+import { showError, showWhyNot } from '@/core/toasts/showError'
 import { actionCreators, type Payment } from '@/features/invoices/detail/actions'
 import { readTypedAmount } from '@/features/invoices/detail/amounts'
 import { askForPayment, confirmBooking, tellDepartmentIsArchived } from '@/features/invoices/detail/dialogs'
@@ -32,18 +32,25 @@ export function useStatusActions(invoice: Invoice, detail: InvoiceDetail) {
   // When the last fetch failed, this may be what a list brought hours ago, with an amount that is no longer due.
   const isFresh = !detail.isOutdated && !detail.errors
   // A dialog is answered later, and a quick double press may have opened two.
-  const now = useLatest({ total: invoice.total, openStatus: isFresh && !isBusy ? status : undefined })
+  const now = useLatest({ total: invoice.total, status, isBusy })
+
+  /** Says so when the answer comes too late. */
+  function isStill(askedFor: Invoice['status']) {
+    const hasChanged = now.current.status !== askedFor
+    if (hasChanged || now.current.isBusy) showWhyNot(hasChanged ? 'invoices.status_has_changed' : 'alert.still_saving')
+    return !hasChanged && !now.current.isBusy
+  }
 
   function handleBookInvoice() {
     if (department?.status === 'archived') return tellDepartmentIsArchived()
     confirmBooking(() => {
-      if (now.current.openStatus === 'draft') booking.send({ id, on: dateToAPIDate(new Date()) })
+      if (isStill('draft')) booking.send({ id, on: dateToAPIDate(new Date()) })
     })
   }
 
   function handleRegisterPayment(typed?: string) {
-    const { total, openStatus } = now.current
-    if (openStatus !== 'outstanding') return
+    if (!isStill('outstanding')) return
+    const { total } = now.current
     const paymentOf = (amount: Payment['amount']) => ({ id, amount, paid_at: dateToISO(new Date()) })
     if (typed === undefined) return payment.send(paymentOf(total.due))
     const amount = readTypedAmount(typed)
