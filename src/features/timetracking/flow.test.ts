@@ -13,6 +13,7 @@ import {
   timeTrackingsByDateSelectorFactory,
 } from '@/records/timeRecords/selectors'
 import { newTimetrackingReducer } from '@/records/timeRecords/slice'
+import { workTypesReducer } from '@/records/workTypes/slice'
 import { watchTimetrackingOverview } from './overview/flow'
 import { timetrackingReducer } from './slice'
 import { actionCreators as timer } from './timer/actions'
@@ -28,6 +29,7 @@ function startApp() {
     timer: timerReducer,
     projects: projectsReducer,
     milestones: milestonesReducer,
+    workTypes: workTypesReducer,
   })
   const timerWatchers = [watchTimer, watchTimerInput, watchTimerDetail, watchTimeTrackingResume]
   for (const watch of [watchTimeTrackingFetches, watchTimetrackingOverview, ...timerWatchers]) void app.run(watch)
@@ -108,7 +110,7 @@ describe('the timer', () => {
 
   test.each([
     ['bar', timer.stopTimerOverview.request({ description: 'Roof' })],
-    ['detail', timer.stopTimerDetail.request({ timer: { started_at: running.started_at } })],
+    ['detail', timer.stopTimerDetail.request({ timer: { startedAt: new Date(running.started_at) } })],
   ])('a stop from the %s writes nothing on a timer that has taken its place elsewhere', async (_from, stop) => {
     const app = startWithTimer()
     app.startElsewhere()
@@ -148,6 +150,13 @@ describe('the timer', () => {
     app.dispatch(timer.stopTimerOverview.request({ description: 'Roof' }))
     await settle()
     expect(changesSent()).toEqual(['timers.stop'])
+  })
+
+  test('is never stopped with a start in the future', async () => {
+    const app = startWithTimer()
+    app.dispatch(timer.stopTimerDetail.request({ timer: { startedAt: new Date(Date.now() + 60_000) } }))
+    await settle()
+    expect(service.fieldsOf('timers.update')).toEqual([{ description: null, subject: null, work_type_id: null }])
   })
 
   test('runs on when what was typed is refused', async () => {

@@ -1,7 +1,6 @@
 import { canEnableLunchbreak } from './form/lunchBreak'
 import { subjectOf, type TimeValues } from './form/values'
 import { getPartitions } from './overview/partitions'
-import { timerBodyOf } from './timer/values'
 
 const workday = { lunch_break: { start_time: 720, end_time: 780 } }
 const schedule = { monday: workday, tuesday: workday, saturday: null, sunday: {} }
@@ -45,10 +44,4 @@ test.each<[string, Partial<TimeValues>, unknown]>([
   ['cleared', { storedSubject: task, hasPicked: true, customer: null }, null],
 ])('the subject to save: %s', (_, values, expected) => {
   expect(subjectOf({ description: '', ...values })).toEqual(expected)
-})
-
-test('a timer is never stopped with a start in the future', () => {
-  const startOf = (startedAt: Date) => timerBodyOf({ description: '', startedAt }, undefined).started_at
-  expect(startOf(new Date('2020-10-05T10:00:00Z'))).toBe('2020-10-05T10:00:00+00:00')
-  expect(startOf(new Date(Date.now() + 60_000))).toBeUndefined()
 })

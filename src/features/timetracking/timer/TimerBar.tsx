@@ -52,6 +52,8 @@ function useDescription(stored: string) {
   if (field.stored !== stored) setField({ ...field, stored, text: field.isTyping ? field.text : stored })
   return {
     text: field.text,
+    /** Nothing for a text that is only shown: another device may have changed it since. */
+    typed: field.isTyping || field.text !== stored ? field.text || null : undefined,
     type: (text: string) => setField({ stored, text, isTyping: true }),
     leave: () => setField((former) => ({ ...former, isTyping: false })),
   }
@@ -59,14 +61,13 @@ function useDescription(stored: string) {
 
 function RunningTimer({ timer }: { timer: Timer }) {
   const dispatch = useDispatch()
-  const { text, type, leave } = useDescription(timer.description ?? '')
-  const description = text || null
+  const { text, typed, type, leave } = useDescription(timer.description ?? '')
   const stop = useRequest(actions.stopTimerOverview, undefined, showError)
 
   // Not one at a time: each text is sent, and the flow keeps their order.
   function saveDescription() {
     leave()
-    dispatch(actions.updateTimerDescription.request(description))
+    if (typed !== undefined) dispatch(actions.updateTimerDescription.request(typed))
   }
 
   function openDetail() {
@@ -106,7 +107,7 @@ function RunningTimer({ timer }: { timer: Timer }) {
           isBusy={stop.isPending}
           onPress={() => {
             dispatch(track(EVENTS.TIMETRACKING.ADDED, SOURCES.TIMETRACKING.STOP))
-            stop.send({ description })
+            stop.send({ description: typed })
           }}
         />
       </View>

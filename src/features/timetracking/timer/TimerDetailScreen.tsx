@@ -13,6 +13,7 @@ import { FormSection } from '@/forms/FormSection'
 import { isSame } from '@/forms/kit/renewValues'
 import { MomentField } from '@/forms/period/PeriodFields'
 import { translate } from '@/localisation/translate'
+import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { Header } from '@/ui/header/Header'
 import { useLoad } from '@/ui/kit/useLoad'
 import { useRequest } from '@/ui/kit/useRequest'
@@ -28,7 +29,7 @@ import { ElapsedTime } from './ElapsedTime'
 import { meansNoTimer } from './noTimer'
 import { PulsatingButton } from './PulsatingButton'
 import { selectTimer } from './selectors'
-import { selectDetailTimer, timerBodyOf, type TimerValues, validateStartedAtField } from './values'
+import { changesOf, selectDetailTimer, type TimerValues, validateStartedAtField } from './values'
 
 const { Field } = formOf<TimerValues>()
 
@@ -45,7 +46,6 @@ export function TimerDetailScreen() {
     close()
     openRecord({ type: 'timeRecord', id })
   })
-  const requestOf = (values: TimerValues) => ({ timer: timerBodyOf(values, billing.toSend(values)) })
 
   // "Stop" stands outside the form, and takes its values as they are.
   const form = useRef<FormApi<TimerValues>>(null)
@@ -53,6 +53,8 @@ export function TimerDetailScreen() {
     form.current = api
     return () => void (form.current = null)
   })
+
+  const requestOf = (values: TimerValues) => ({ timer: changesOf(values, form.current?.getState().initialValues) })
 
   function stopTimer() {
     if (!form.current) return
@@ -72,6 +74,7 @@ export function TimerDetailScreen() {
       decorators={[keepForm]}
       onSubmit={(values) => save.send(requestOf(values))}
     >
+      {load.error && !gone.error ? <LoadFailedLine error={load.error} onRetry={load.retry} /> : null}
       <SubjectSections />
       <FormSection>
         <Field

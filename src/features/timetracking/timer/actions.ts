@@ -3,6 +3,7 @@ import { creator } from '@/core/kit/actions'
 import { requestActions } from '@/core/kit/requests'
 import type { DateTime, Identified, Reference } from '@/records/types/common'
 import type { Timer } from '@/records/types/time'
+import type { TimerChanges } from './values'
 
 const TIMER = 'brevano/TimeTracking/Timer/'
 const RESUME = 'brevano/TimeTrackingNew/'
@@ -17,7 +18,8 @@ export const actionCreators = {
   timerWasAlreadyStopped: creator(`${TIMER}TIMER_WAS_ALREADY_STOPPED`),
 
   updateTimerDescription: requestActions<string | null>(`${TIMER}UPDATE_TIMER_DESCRIPTION`),
-  stopTimerOverview: requestActions<{ description: string | null }>(`${TIMER}STOP_TIMER_OVERVIEW`),
+  /** Without a description when the user has typed none. */
+  stopTimerOverview: requestActions<{ description?: string | null }>(`${TIMER}STOP_TIMER_OVERVIEW`),
 
   /** Takes a record's id. Its success carries no timer when the user is asked first. */
   resumeTimeTracking: requestActions<string, Timer | undefined>(`${RESUME}RESUME_TIME_TRACKING`),
@@ -27,6 +29,6 @@ export const actionCreators = {
 
   fetchSubject: requestActions<{ subject: Reference }>(`${TIMER}FETCH_SUBJECT`),
   fetchTimerWithSubject: requestActions(`${TIMER}FETCH_TIMER_WITH_SUBJECT`),
-  updateTimerDetail: requestActions<{ timer: TimerInput }>(`${TIMER}UPDATE_TIMER_DETAIL`),
-  stopTimerDetail: requestActions<{ timer: TimerInput }, Identified>(`${TIMER}STOP_TIMER_DETAIL`),
+  updateTimerDetail: requestActions<{ timer: TimerChanges }>(`${TIMER}UPDATE_TIMER_DETAIL`),
+  stopTimerDetail: requestActions<{ timer: TimerChanges }, Identified>(`${TIMER}STOP_TIMER_DETAIL`),
 }

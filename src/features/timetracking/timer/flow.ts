@@ -5,6 +5,9 @@ import { call, type Flow, put, race, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
 import type { Outcome } from '@/core/kit/requests'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import type { RootState } from '@/core/root/rootState'
 import { showError, showLoadError } from '@/core/toasts/showError'
 import { dateToISO } from '@/localisation/dates'
 import { actionCreators as records } from '@/records/timeRecords/actions'
@@ -17,6 +20,7 @@ import { meansNoTimer } from './noTimer'
 import { selectTimer } from './selectors'
 import { fetchSubjectFlow } from './subjectFlow'
 import { alone, inTurn } from './turns'
+import { selectTimerBody, type TimerChanges } from './values'
 
 export function* watchTimer(): Flow {
   yield* onLoad(actions.fetchTimer, readTimer)
@@ -30,10 +34,10 @@ export function* watchTimer(): Flow {
 export function* watchTimerInput(): Flow {
   yield* onRequest(actions.updateTimerDescription, handleUpdateTimerDescriptionFlow)
   yield* onEvery(actions.updateTimerDescription.failure, ({ payload: error }) => call(showError, error))
-  yield* onRequest(actions.stopTimerOverview, function* (fields) {
+  yield* onRequest(actions.stopTimerOverview, function* ({ description }) {
     // Before its turn: the press has left the field, whose renaming goes first and may find another timer.
     const meant = yield* select(selectTimer)
-    return yield* alone(handleStopTimerOverviewFlow(meant, fields))
+    return yield* alone(handleStopTimerOverviewFlow(meant, withDescription(description)))
   })
 }
 
@@ -49,7 +53,12 @@ export function* watchTimeTrackingResume(): Flow {
 export function* watchTimerDetail(): Flow {
   yield* onLoad(actions.fetchSubject, fetchSubjectFlow)
   yield* onLoad(actions.fetchTimerWithSubject, fetchTimerWithSubjectFlow)
-  yield* onRequest(actions.updateTimerDetail, ({ timer }) => inTurn(changeTimer(timer)))
+  // The detail has a line for it.
+  yield* onEvery(actions.fetchTimerWithSubject.failure, function* ({ payload: error }) {
+    const isInDetail = navigationService.getCurrentRoute() === ROUTES.TIME_TRACKING_TIMER_DETAIL
+    if (!isInDetail && !meansNoTimer(error)) yield* call(showLoadError, error)
+  })
+  yield* onRequest(actions.updateTimerDetail, ({ timer }) => inTurn(changeTimer(withChanges(timer))))
   yield* onRequest(actions.stopTimerDetail, ({ timer }) => alone(handleStopTimerDetailFlow(timer, { ended_at: now() })))
 }
 
@@ -60,12 +69,12 @@ function valueOf<R>(outcome: Outcome<R>): R {
   return outcome.value
 }
 
-const changes = [actions.updateTimer.success, actions.stopTimer.success]
+const writes = [actions.updateTimer.success, actions.stopTimer.success]
 
 /** A reply that was under way while the timer changed is old news: the question is put again. */
 function* readTimer(): Flow<Timer> {
   for (;;) {
-    const { reply } = yield* race({ reply: call(api.timers.current, {}), changed: take(changes) })
+    const { reply } = yield* race({ reply: call(api.timers.current, {}), changed: take(writes) })
     if (reply) return reply.data
   }
 }
@@ -83,9 +92,7 @@ function* refreshPage(): Flow {
 }
 
 function* fetchTimerWithSubjectFlow(): Flow {
-  const outcome = yield* ask(actions.fetchTimer, undefined)
-  if ('error' in outcome && !meansNoTimer(outcome.error)) yield* call(showLoadError, outcome.error)
-  const { subject } = valueOf(outcome)
+  const { subject } = valueOf(yield* ask(actions.fetchTimer, undefined))
   if (subject) yield* put(actions.fetchSubject.request({ subject: { type: subject.type, id: subject.id } }))
 }
 
@@ -119,12 +126,24 @@ function* handleStopTimerFlow(fields: { ended_at?: DateTime }): Flow<Identified>
   return data
 }
 
+/** Gives the fields of an update. It is asked when the timer has just been read, which brings all untouched values. */
+type Fields = (state: RootState) => TimerInput
+
+const withChanges =
+  (changes: TimerChanges): Fields =>
+  (state) =>
+    selectTimerBody(state, changes)
+
+const withDescription =
+  (typed?: string | null): Fields =>
+  (state) => ({ description: typed === undefined ? (selectTimer(state)?.description ?? null) : typed })
+
 /** The call doesn't say which timer it means: one that another device has started meanwhile must be seen first. */
-function* changeTimer(fields: TimerInput): Flow {
+function* changeTimer(fields: Fields): Flow {
   const meant = yield* select(selectTimer)
   const current = valueOf(yield* ask(actions.fetchTimer, undefined))
   if (current.id !== meant?.id) throw objection('timer.replaced_elsewhere')
-  valueOf(yield* ask(actions.updateTimer, fields))
+  valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
   yield* put(actions.fetchTimer.request())
 }
 
@@ -132,21 +151,21 @@ function* changeTimer(fields: TimerInput): Flow {
 function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
   const meant = yield* select(selectTimer)
   function* rename(): Flow {
-    if (meant && meant.id === (yield* select(selectTimer))?.id) yield* changeTimer({ description })
+    if (meant && meant.id === (yield* select(selectTimer))?.id) yield* changeTimer(withDescription(description))
   }
   yield* inTurn(rename())
 }
 
 /** Fails with the service's refusal when the timer was stopped elsewhere. */
-function* handleStopTimerDetailFlow(fields: TimerInput, end: { ended_at?: DateTime }): Flow<Identified> {
+function* handleStopTimerDetailFlow(changes: TimerChanges, end: { ended_at?: DateTime }): Flow<Identified> {
   const meant = yield* select(selectTimer)
   const current = yield* ask(actions.fetchTimer, undefined)
   if ('error' in current && meansNoTimer(current.error)) yield* showAsStopped()
   valueOf(current)
-  return yield* stopWith(meant, fields, end)
+  return yield* stopWith(meant, withChanges(changes), end)
 }
 
-function* handleStopTimerOverviewFlow(meant: Timer | null, fields: TimerInput): Flow {
+function* handleStopTimerOverviewFlow(meant: Timer | null, fields: Fields): Flow {
   if (yield* isTimerRunning()) yield* stopWith(meant, fields, {})
   else yield* showAsStopped()
 }
@@ -155,8 +174,8 @@ function* handleStopTimerOverviewFlow(meant: Timer | null, fields: TimerInput): 
  * A timer that another device has started in place of the one on the screen is stopped as it is: with the other's start
  * it would count that one's hours a second time.
  */
-function* stopWith(meant: Timer | null, fields: TimerInput, end: { ended_at?: DateTime }): Flow<Identified> {
-  if (meant?.id === (yield* select(selectTimer))?.id) valueOf(yield* ask(actions.updateTimer, fields))
+function* stopWith(meant: Timer | null, fields: Fields, end: { ended_at?: DateTime }): Flow<Identified> {
+  if (meant?.id === (yield* select(selectTimer))?.id) valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
   const record = valueOf(yield* ask(actions.stopTimer, end))
   yield* put(records.fetchTimeTrackingsToday())
   return record

@@ -1,5 +1,6 @@
 import type { TimerInput } from '@/core/api/fields'
 import type { RootState } from '@/core/root/rootState'
+import { isSame } from '@/forms/kit/renewValues'
 import { dateToISO, isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
@@ -7,12 +8,15 @@ import { milestoneByIdSelectorFactory } from '@/records/projects/milestones/sele
 import { projectByIdSelectorFactory, projectByMilestoneIdSelectorFactory } from '@/records/projects/selectors'
 import { taskByIdSelectorFactory } from '@/records/tasks/selectors'
 import type { Timer } from '@/records/types/time'
+import { selectBilling } from '../form/useBilling'
 import { type Picks, subjectOf, type TimeValues, workTypeOf } from '../form/values'
 import { selectTimer } from './selectors'
 
 export interface TimerValues extends TimeValues {
   startedAt: Date
 }
+
+export type TimerChanges = Partial<TimerValues>
 
 /** As far as the stores know them: the rest fills in when the subject has been loaded. */
 function picksOf(state: RootState, { subject }: Timer): Picks {
@@ -50,11 +54,29 @@ export function validateStartedAtField(start: Date | null | undefined) {
   return start < new Date() ? undefined : translate('timer.started_at_after_now_error')
 }
 
-/** "Stop" checks nothing. A start in the future would make a record of no time at all, so the stored one stays then. */
-export const timerBodyOf = (values: TimerValues, invoiceable: boolean | undefined): TimerInput => ({
-  started_at: validateStartedAtField(values.startedAt) ? undefined : dateToISO(values.startedAt),
-  description: values.description || null,
-  subject: subjectOf(values),
-  work_type_id: values.workType?.id ?? null,
-  invoiceable,
-})
+/** What the user has made of the values that the form was given. The picks only make sense together. */
+export function changesOf(values: TimerValues, shown: Partial<TimerValues> = {}): TimerChanges {
+  const { customer, project, milestone, todo, hasPicked } = values
+  const names = Object.keys({ ...shown, ...values }) as (keyof TimerValues)[]
+  const changed = names.filter((name) => !isSame(values[name], shown[name]))
+  return {
+    ...Object.fromEntries(changed.map((name) => [name, values[name]])),
+    ...(hasPicked && { customer, project, milestone, todo }),
+  }
+}
+
+/**
+ * The timer as it was last read, with the user's changes. "Stop" checks nothing: a start in the future would make a
+ * record of no time at all, so the stored one stays then.
+ */
+export function selectTimerBody(state: RootState, changes: TimerChanges): TimerInput {
+  const values = { description: '', ...selectDetailTimer(state), ...changes }
+  const { startedAt } = values
+  return {
+    started_at: startedAt && !validateStartedAtField(startedAt) ? dateToISO(startedAt) : undefined,
+    description: values.description || null,
+    subject: subjectOf(values),
+    work_type_id: values.workType?.id ?? null,
+    invoiceable: selectBilling(state, false).toSend(values),
+  }
+}
