@@ -10,7 +10,7 @@ import { actionCreators, type SaveCompany, type UpdateCompany } from '@/records/
 import { handleFetchCompany } from '@/records/companies/flow'
 import { mapCompanyValues } from '@/records/companies/helpers'
 import type { CompanyFormValues } from '@/records/companies/types'
-import { link, sideBySide, unlink } from '@/records/contacts/links'
+import { link, linkOrKeep, sideBySide, unlink } from '@/records/contacts/links'
 import { selectIsLinked } from '@/records/contacts/selectors'
 import { writeRecord, type Written } from '@/records/kit/writeRecord'
 
@@ -25,7 +25,7 @@ export function* watchCompanyFlow(): Flow {
 
 function* handleAddCompanyFlow({ company }: SaveCompany, made: Written): Flow<Result<{ id: string }>> {
   const id = yield* writeRecord(api.companies, mapCompanyValues(company), made)
-  const failure = yield* manageLinkedContacts(id, company)
+  const failure = yield* manageLinkedContacts(id, company, link)
   if (failure) return failure
   yield* put(track(EVENTS.COMPANY.ADDED, SOURCES.COMPANY.FORM))
   return { id }
@@ -34,7 +34,7 @@ function* handleAddCompanyFlow({ company }: SaveCompany, made: Written): Flow<Re
 function* updateCompanyFlow({ company }: UpdateCompany, made: Written): Flow<Failed | void> {
   made.id = company.id
   yield* writeRecord(api.companies, mapCompanyValues(company), made)
-  const failure = yield* manageLinkedContacts(company.id, company)
+  const failure = yield* manageLinkedContacts(company.id, company, linkOrKeep)
   if (failure) return failure
   // Waited for, so that the form doesn't close onto the values that it has just changed.
   yield* handleFetchCompany({ payload: company.id })
@@ -42,12 +42,12 @@ function* updateCompanyFlow({ company }: UpdateCompany, made: Written): Flow<Fai
 }
 
 /** The store learns of each link as it is made, so a further try does only what is left. */
-function* manageLinkedContacts(id: string, values: CompanyFormValues): Flow<Failed | undefined> {
+function* manageLinkedContacts(id: string, values: CompanyFormValues, makeLink: typeof link): Flow<Failed | undefined> {
   const isLinked = yield* select(selectIsLinked, id)
   const toLink = toIds(values.contacts ?? []).filter((contactId) => !isLinked(contactId))
   const toUnlink = (values.removedContactIds ?? []).filter(isLinked)
   return (
-    (yield* sideBySide(toLink.map((contactId) => link(contactId, { id, decision_maker: false })))) ??
+    (yield* sideBySide(toLink.map((contactId) => makeLink(contactId, { id, decision_maker: false })))) ??
     (yield* sideBySide(toUnlink.map((contactId) => unlink(contactId, { id }))))
   )
 }

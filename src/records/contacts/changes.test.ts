@@ -100,6 +100,7 @@ describe('a company', () => {
 
   test('links first, and leaves alone who came late or stands on a page that is not loaded', async () => {
     const { save, dispatch } = openForm(companies.updateCompany)
+    service.answers['contacts.info'] = ({ id }: { id: string }) => ({ data: makeContact(id) })
     const firstPage = ['removed', 'late'].map((id) => makeContact(id, linkedTo('mill')))
     dispatch(contacts.fetchLinkedContacts.success({ companyId: 'mill', contacts: firstPage }))
     dispatch(contacts.fetchContacts.success([makeContact('secondPage', linkedTo('mill'))]))

@@ -14,7 +14,7 @@ import {
   findUnlinkedCompanies,
   mapContact,
 } from '@/records/contacts/helpers'
-import { link, sideBySide, unlink } from '@/records/contacts/links'
+import { link, linkOrKeep, sideBySide, unlink } from '@/records/contacts/links'
 import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
 import { writeRecord, type Written } from '@/records/kit/writeRecord'
 
@@ -26,7 +26,7 @@ export function* watchContactFlow(): Flow {
     return id
   })
   yield* onRequest(actionCreators.linkContactToCompany, function* ({ newLinkedCompanies: companies, contactId }) {
-    const failure = yield* sideBySide(companies.map((company) => link(contactId, company)))
+    const failure = yield* sideBySide(companies.map((company) => linkOrKeep(contactId, company)))
     return failure ?? { companyIds: toIds(companies), contactId }
   })
   yield* onRequest(actionCreators.unlinkContactFromCompany, function* ({ unlinkedCompanies: companies, contactId }) {

@@ -1,5 +1,4 @@
 import { api } from '@/core/api/api'
-import { ApiError } from '@/core/api/error'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import { call, type Flow, put, select } from '@/core/kit/flow'
@@ -9,6 +8,7 @@ import { toIds, toList } from '@/core/kit/records'
 import type { Failed, Request, Result } from '@/core/kit/result'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { actionCreators, type ContactsQuery } from '@/records/contacts/actions'
+import { readContact } from '@/records/contacts/links'
 import { requestAreasOf } from '@/records/areas/flow'
 import { fetchCustomFieldDetails } from '@/records/kit/customFields'
 import type { Contact } from '@/records/types/people'
@@ -46,9 +46,7 @@ export function* fetchContactIds(payload: ContactsQuery): Flow<readonly string[]
 }
 
 function* loadContact(id: string): Flow<Contact> {
-  const { data: contact } = yield* call(api.contacts.info, { id })
-  // Such as the empty answer of something in between: stored, it would show as a record without anything in it.
-  if (contact?.id !== id) throw new ApiError('contacts.info')
+  const contact = yield* readContact(id)
   if (contact.custom_fields)
     yield* put(fetchCustomFieldDetails({ fields: contact.custom_fields, entityId: id, context: 'contact' }))
   if (contact.companies?.length)

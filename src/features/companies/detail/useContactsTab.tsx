@@ -10,7 +10,6 @@ import { LinkContactToCompanyCard } from '@/features/companies/detail/LinkContac
 import { translate } from '@/localisation/translate'
 import type { MappedCompany } from '@/records/companies/types'
 import { actionCreators } from '@/records/contacts/actions'
-import { linkTo } from '@/records/contacts/helpers'
 import type { Contact } from '@/records/types/people'
 import type { DetailTab } from '@/ui/detail/Detail'
 import type { LoadStatus } from '@/ui/kit/useLoad'
@@ -31,12 +30,9 @@ export function useContactsTab({ id, name }: MappedCompany, load: LoadStatus): D
   }
 
   function finish(contact: Contact, position?: string) {
-    // Linking somebody a second time takes nothing away from the link that they have.
-    const former = linkTo(id, contact)
-    const company = { id, position: position ?? former?.position, decision_maker: former?.decision_maker }
     setPicked(undefined)
     setError(undefined)
-    link.send({ newLinkedCompanies: [company], contactId: contact.id })
+    link.send({ newLinkedCompanies: [{ id, position }], contactId: contact.id })
   }
 
   return {

@@ -9,9 +9,11 @@ import { openNewRecord } from '@/core/navigation/openRecord'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { showError } from '@/core/toasts/showError'
 import { translate } from '@/localisation/translate'
-import { link } from '@/records/contacts/links'
+import { linkTo } from '@/records/contacts/helpers'
+import { keepingLink, link, readContact } from '@/records/contacts/links'
 import { writeRecord, type Written } from '@/records/kit/writeRecord'
 import { progress } from './actions'
+import { toMergedContact } from './card'
 import { isScannerOpen } from './navigation'
 import { selectBusinessCardScanner, selectIsSaving } from './selectors'
 import type { ScannerState } from './slice'
@@ -56,10 +58,19 @@ export function* saveCard(scan: Scan, { withNewCompany = false } = {}): Flow {
 function* submit(scan: Scan, choices: ScannerState, companyId: string | null): Flow<string> {
   const { contact, jobPosition, companyIdsOfMergedContact } = choices
   if (!contact) throw new Error('No contact was chosen')
-  const id = yield* writeRecord(api.contacts, contact, contact.id ? { id: contact.id } : scan.contact)
-  if (companyId && !companyIdsOfMergedContact.includes(companyId))
-    yield* link(id, { id: companyId, position: jobPosition })
-  return id
+  const company = companyId ? { id: companyId, position: jobPosition } : undefined
+  if (!contact.id) {
+    const id = yield* writeRecord(api.contacts, contact, scan.contact)
+    if (company) yield* link(id, company)
+    return id
+  }
+  // Numbers and addresses are sent as whole lists.
+  const stored = yield* readContact(contact.id)
+  yield* call(api.contacts.update, toMergedContact(stored, contact))
+  // A link that the user was shown with the contact stays as it is.
+  const isSettled = company && companyIdsOfMergedContact.includes(company.id) && linkTo(company.id, stored)
+  if (company && !isSettled) yield* link(stored.id, keepingLink(stored, company))
+  return stored.id
 }
 
 /** Runs a step that gives a record's id, and keeps the store informed for as long as the store is this scan's. */

@@ -2,7 +2,7 @@ import { combineReducers } from 'redux'
 import { createReducer, on } from '@/core/kit/reducer'
 import type { Company } from '@/records/types/people'
 import { actionCreators, progress } from './actions'
-import { mergeSides, toMergedContact, toVerifiedContact } from './card'
+import { mergeSides, toVerifiedContact } from './card'
 import {
   type CardSide,
   type Doubts,
@@ -15,7 +15,7 @@ import {
 
 /** One scan, from the first photo to the saved contact. */
 export interface ScannerState {
-  /** What the save sends; with an id when the card updates a contact. */
+  /** What the card brings to the save; with an id when it updates a contact. */
   readonly contact: (ScannedContact & { readonly id?: string }) | null
   /** As read, and later as verified. So are the company's name and the position. */
   readonly scannedContact: ScannedContact | null
@@ -128,7 +128,7 @@ const businessCardScanner = createReducer(
   })),
   on(actionCreators.mergeBusinessCardWithExistingContact, (state, { contact }): ScannerState => ({
     ...state,
-    contact: toMergedContact(contact, cardOf(state).contact),
+    contact: { ...cardOf(state).contact, id: contact.id },
     submitType: submitTypes.MERGE_WITH_EXISTING_CONTACT,
     companyIdsOfMergedContact: (contact.companies ?? []).map(({ company }) => company.id),
   })),
