@@ -104,7 +104,7 @@ test('an edit keeps what the form does not show, and a deletion leads back to th
   await field(page, /Add a description/).fill('About the gutter')
   await button(page, 'Save').click()
   await expect(button(page, 'Mark as done')).toBeVisible()
-  expect(await service.getRecords('events')).toEqual([{ ...before, title: 'About the gutter', organizer_id: '42' }])
+  expect(await service.getRecords('events')).toEqual([{ ...before, title: 'About the gutter' }])
 
   await button(page, 'Edit call').click()
   await button(page, 'Delete Call').click()

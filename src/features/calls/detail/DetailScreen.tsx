@@ -13,6 +13,7 @@ import type { Call } from '@/features/calls/types'
 import { translate } from '@/localisation/translate'
 import { Detail } from '@/ui/detail/Detail'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
+import { tellWhyNotCurrent } from '@/ui/kit/tellWhyNotCurrent'
 import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
@@ -32,9 +33,10 @@ function CallDetail({ call, load }: { call: Call; load: RecordLoad }) {
   const close = useCloseScreen()
   const people = useEventPeople(call)
   const current = useWhatIsCurrent(load)
+  const told = { ...load, error: firstError(load.error) }
 
   function handleEditPress() {
-    if (!current.call) return
+    if (!current.event) return tellWhyNotCurrent(told)
     navigationService.DEPRECATED_navigate({
       routeName: ROUTES.MODALS_CALLS_EDIT,
       params: { call: { id: call.id }, onDeleteSuccessful: close },
@@ -42,11 +44,11 @@ function CallDetail({ call, load }: { call: Call; load: RecordLoad }) {
   }
   return (
     <Detail
-      load={{ ...load, error: firstError(load.error) }}
+      load={told}
       title={call.title}
       subtitle={call.subTitle}
       status={<EventStatusLabel status={call} />}
-      edit={{ label: translate('call.edit'), onPress: handleEditPress, isLocked: !current.call }}
+      edit={{ label: translate('call.edit'), onPress: handleEditPress, isLocked: !current.event }}
       tabs={[
         {
           id: 'details',

@@ -10,10 +10,13 @@ const selectIsLoading = (state: RootState) => state.callDetail.get('isLoading')
 /**
  * Changes start from the service's latest word: on an old one an edit would write old links back, a call would be logged
  * twice, or its time tracked twice. The call comes first and its time after it, so the one needn't wait for the other.
+ * An edit needs only the event.
  */
 export function useWhatIsCurrent({ isPending, error, awaitsSave, isCurrent }: RecordLoad) {
   const isWaitingForCall = useSelector(selectIsLoading) && isPending
-  return { call: !awaitsSave && !isWaitingForCall && !Array.isArray(error), time: isCurrent }
+  const [eventError, recordError]: unknown[] = Array.isArray(error) ? error : []
+  const event = !awaitsSave && !isWaitingForCall && !eventError
+  return { event, call: event && !recordError, time: isCurrent }
 }
 
 export type WhatIsCurrent = ReturnType<typeof useWhatIsCurrent>

@@ -1,10 +1,11 @@
 import { startCalls } from '@/features/calls/testCalls'
 import { actionCreators } from '@/core/callDetection/actions'
 import { actionCreators as connection } from '@/core/connection/actions'
+import { refuse, service } from '@/core/kit/testService'
 import { navigationRef } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
+import { actionCreators as detail } from '@/features/calls/detail/actions'
 import { showAlert } from '@/platform/dialogs'
-import { actionCreators as events } from '@/records/events/actions'
 import { makeEvent } from '@/records/kit/testStore'
 import type { CustomerReference } from '@/records/types/common'
 
@@ -16,7 +17,7 @@ const at = (second: number) => new Date(Date.UTC(2021, 4, 4, 10, 0, second))
 
 function start(inView: { name: string; params?: object } = { name: ROUTES.TABS_DASHBOARD }) {
   jest.mocked(showAlert).mockClear()
-  const { dispatch, getState } = startCalls()
+  const { dispatch, getState, send } = startCalls()
   const opened: unknown[] = []
   navigationRef.current = {
     isReady: () => true,
@@ -37,7 +38,7 @@ function start(inView: { name: string; params?: object } = { name: ROUTES.TABS_D
   }
   phone.comeBack()
   const toasts = () => getState().toasts.get('toasts')
-  return { ...phone, ring, dispatch, opened, toasts, titles: () => toasts().map(({ title }) => title) }
+  return { ...phone, ring, dispatch, send, opened, toasts, titles: () => toasts().map(({ title }) => title) }
 }
 
 test.each([
@@ -118,13 +119,22 @@ test.each([
   expect(app.titles()).toEqual(titles)
 })
 
+const { fetchCallDetail } = detail
+
 test.each([
-  ['its customer', ROUTES.MENU_CALLS_DETAIL, ann, true],
-  ['another customer of the same id', ROUTES.MENU_CALLS_DETAIL, mill, false],
-  ['the customer of a meeting', ROUTES.MENU_MEETINGS_DETAIL, ann, false],
-])('with a detail in view, a call with %s is offered once', (_name, name, customer, isPlanned) => {
+  ['its customer', ROUTES.MENU_CALLS_DETAIL, ann, {}, true],
+  ['another customer of the same id', ROUTES.MENU_CALLS_DETAIL, mill, {}, false],
+  ['the customer of a meeting', ROUTES.MENU_MEETINGS_DETAIL, ann, {}, false],
+  ['the customer of a done call', ROUTES.MENU_CALLS_DETAIL, ann, { completed: true }, false],
+  ['the customer of a call that may be done', ROUTES.MENU_CALLS_DETAIL, ann, { isUnread: true }, false],
+])('with a detail in view, a call with %s is offered once', async (_name, name, customer, state, isPlanned) => {
+  const { completed, isUnread } = { completed: false, isUnread: false, ...state }
   const app = start({ name, params: { calendarEvent: { id: 'event' } } })
-  app.dispatch(events.fetchCalendarEvents.success([makeEvent('event', { links: [ann] })]))
+  service.answers['events.info'] = () => ({ data: makeEvent('event', { links: [ann] }) })
+  service.answers['calls.info'] = () => ({ data: { id: 'record', completed } })
+  await app.send(fetchCallDetail.request({ id: 'event' }))
+  if (isUnread) service.answers['calls.info'] = () => refuse()
+  await app.send(fetchCallDetail.request({ id: 'event' }))
   app.ring(customer, 0, 30)
   expect(app.opened).toEqual(isPlanned ? [{ callId: 'event', startedAt: at(0), endedAt: at(30) }] : [])
   expect(app.toasts()).toHaveLength(isPlanned ? 0 : 1)

@@ -6,7 +6,7 @@ import { delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
-import { selectEndedCall, selectIsWaitingForCall } from '@/features/calls/detection/selectors'
+import { selectEndedCall, selectIsStillToDo, selectIsWaitingForCall } from '@/features/calls/detection/selectors'
 import type { CallToLog, EndedCall } from '@/features/calls/types'
 import { differenceInSeconds } from '@/localisation/dates'
 import { secondsToDurationObject } from '@/localisation/durations'
@@ -43,10 +43,11 @@ export function* phoneCallEndedFlow(): Flow {
 
 const appCameToForeground = ({ payload }: Payload<AppStateText>) => payload === 'active'
 
-/** The call whose detail the user has in front, if it is with this customer. */
+/** The call whose detail the user has in front, if it is with this customer. A done one keeps its log. */
 function* findPlannedCallInView({ customer }: EndedCall): Flow<string | undefined> {
   const id = navigationService.getParamsInView(ROUTES.MENU_CALLS_DETAIL)?.calendarEvent.id
-  const link = id === undefined ? undefined : (yield* select(selectEventsById)).get(id)?.links?.[0]
+  if (id === undefined || !(yield* select(selectIsStillToDo, id))) return undefined
+  const link = (yield* select(selectEventsById)).get(id)?.links?.[0]
   return link?.type === customer.type && link.id === customer.id ? id : undefined
 }
 

@@ -1,4 +1,5 @@
 import type { RootState } from '@/core/root/rootState'
+import { selectCallRecordOfEvent } from '@/features/calls/records/selectors'
 import type { EndedCall } from '@/features/calls/types'
 
 /** A call button was pressed, and the phone has reported no call since. */
@@ -11,4 +12,11 @@ export function selectEndedCall({ callDetection }: RootState): EndedCall | undef
   const customer = callDetection.get(startedAt ? 'calledCustomer' : 'currentCustomer')
   if (!customer || !endedAt) return undefined
   return { customer, startedAt: startedAt && startedAt < endedAt ? startedAt : endedAt, endedAt }
+}
+
+/** Of the call in view. While it is being read, or when that has failed, it may have been logged since. */
+export function selectIsStillToDo(state: RootState, eventId: string) {
+  const isKnown = !state.callDetail.get('isLoading') && !Array.isArray(state.callDetail.get('error'))
+  const record = selectCallRecordOfEvent(state, eventId)
+  return isKnown && record !== undefined && !record.completed
 }

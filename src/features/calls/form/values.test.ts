@@ -14,7 +14,10 @@ test.each([
   expect(body.links).toEqual(links)
 })
 
-test('an edit names no organizer for a call that has none', () => {
+test('an edit names an organizer only when the user has picked another', () => {
+  const stored = { links: [], organizer: { type: 'user', id: 'bob' }, organizer_id: 'eve' } as const
+  expect(mapCall(valuesOfNewCall({}, 'bob'), stored).organizer_id).toBeUndefined()
+  expect(mapCall(valuesOfNewCall({}, 'eve'), stored).organizer_id).toBe('eve')
   expect(mapCall(valuesOfNewCall(), { links: [] }).organizer_id).toBeUndefined()
   expect(mapCall(valuesOfNewCall()).organizer_id).toBeNull()
 })

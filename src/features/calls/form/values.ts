@@ -32,16 +32,20 @@ export function valuesOfNewCall(draft: CallDraft = {}, userId?: string | null, m
   }
 }
 
+type StoredCall = Pick<Call, 'links' | 'organizer' | 'organizer_id'>
+
+const organizerOf = (call: StoredCall) => call.organizer ?? (call.organizer_id ? { id: call.organizer_id } : null)
+
 export const valuesOfCall = (call: Call): CallValues => ({
   title: call.description,
   starts_at: isoToDate(call.starts_at),
   ends_at: isoToDate(call.ends_at),
   attendee: findCustomerLink(call.links) ?? null,
-  organizer: call.organizer ?? (call.organizer_id ? { id: call.organizer_id } : null),
+  organizer: organizerOf(call),
 })
 
 /** The service puts the links in place of all it has, so those that the form doesn't show stay, behind the customer. */
-export function mapCall({ title, attendee, organizer }: CallValues, stored?: Pick<Call, 'links'>) {
+export function mapCall({ title, attendee, organizer }: CallValues, stored?: StoredCall) {
   const storedLinks = stored?.links ?? []
   const shown = findCustomerLink(storedLinks)
   const others = storedLinks.filter(
@@ -50,8 +54,8 @@ export function mapCall({ title, attendee, organizer }: CallValues, stored?: Pic
   return {
     title,
     attendee: attendee ?? undefined,
-    // Null has the service choose somebody, which an edit must not do unasked.
-    organizer_id: organizer?.id ?? (stored ? undefined : null),
+    // The form shows the first colleague among the attendees, who need not be the stored organizer.
+    organizer_id: stored && organizer?.id === organizerOf(stored)?.id ? undefined : (organizer?.id ?? null),
     links: [...(attendee ? [attendee] : []), ...others].map(({ id, type }) => ({ id, type })),
   }
 }
