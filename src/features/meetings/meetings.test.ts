@@ -65,7 +65,8 @@ describe('the detail', () => {
       flags.fetchFeatureFlagsSuccess({ [FEATURE_FLAG_KEYS.MARK_MEETINGS_AS_DONE_AND_TRACK_TIME]: { value: true } }),
     )
     dispatch(users.fetchUsers.success([{ id: 'bob', first_name: 'Bob', last_name: 'Baker' }]))
-    const outcome = await run(() => ask(actionCreators.fetchMeetingDetail, { id: 'e' }))
+    await run(() => ask(actionCreators.fetchMeetingDetail, { id: 'e' }))
+    const outcome = await run(() => ask(actionCreators.fetchMeetingInfo, { event_id: 'e' }))
     return { outcome, meeting: selectMeetingFactory('e')(getState()) }
   }
 

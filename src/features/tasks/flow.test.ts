@@ -53,7 +53,10 @@ function start(...more: (() => Flow)[]) {
   service.answers['tasks.info'] = () => ({ data: task })
   return {
     ...store,
-    load: () => store.run(() => ask(detail.fetchTaskDetail, { id })),
+    async load() {
+      for (const part of [detail.fetchTaskDetail, detail.fetchTaskSlots, detail.fetchTaskTime])
+        await store.run(() => ask(part, { id }))
+    },
     view: () => selectTaskFactory(id)(store.getState()),
   }
 }
@@ -78,20 +81,17 @@ test('slots and time stand by their start, and leave when they were removed else
   expect(view()).toMatchObject({ scheduledEvents: [{ id: 'late' }], timeTrackings: [] })
 })
 
-test.each(['projects.info', 'milestones.list', 'events.list'])(
-  'a refused %s is told, and the rest loads',
-  async (call) => {
-    const { load, view } = start()
-    const milestone = [{ id: 'fitting', project: { type: 'project', id: 'roof' } }]
-    service.answers['tasks.info'] = () => ({ data: task, included: { milestone } })
-    service.answers['projects.info'] = () => ({ data: { id: 'roof' } })
-    service.answers['timeTracking.list'] = () => ({ data: [time] })
-    service.answers[call] = () => refuse()
-    expect(await load()).toMatchObject({ error: { status: 422 } })
-    expect(service.fieldsOf('events.list')).toEqual([{ filter: { task_id: id } }])
-    expect(view()?.timeTrackings).toHaveLength(1)
-  },
-)
+test.each([
+  ['projects.info', detail.fetchTaskProject],
+  ['milestones.list', detail.fetchTaskProject],
+  ['events.list', detail.fetchTaskSlots],
+  ['timeTracking.list', detail.fetchTaskTime],
+])('a refused %s is told', async (call, part) => {
+  const { run } = start()
+  service.answers['projects.info'] = () => ({ data: { id } })
+  service.answers[call] = () => refuse()
+  expect(await run(() => ask(part, { id }))).toMatchObject({ error: { status: 422 } })
+})
 
 describe("planning nobody's task", () => {
   const plan = () => ask(schedule.addSchedule, { id, starts_at: early.starts_at, ends_at: early.ends_at })
@@ -104,7 +104,7 @@ describe("planning nobody's task", () => {
     await settle()
     expect(service.fieldsOf('tasks.update')).toEqual([{ id, assignee: { type: 'user', id: 'me' } }])
     expect(JSON.stringify(getState().toasts)).toContain('Not yours')
-    expect(service.fieldsOf('tasks.info')).toHaveLength(2)
+    expect(service.asked.at(-1)?.[0]).toBe('tasks.info')
   })
 
   test('changes nothing when the slot is refused', async () => {

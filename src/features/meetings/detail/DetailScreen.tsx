@@ -1,3 +1,4 @@
+import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { navigationService } from '@/core/navigation/navigationService'
@@ -12,13 +13,15 @@ import { translate } from '@/localisation/translate'
 import { ContactBar } from '@/ui/contactBar/ContactBar'
 import { Detail } from '@/ui/detail/Detail'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
+import { asOneLoad } from '@/ui/kit/asOneLoad'
+import { tellWhyNotCurrent } from '@/ui/kit/tellWhyNotCurrent'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useLoad } from '@/ui/kit/useLoad'
-import type { RecordLoad } from '@/ui/kit/useRecordLoad'
+import { type RecordLoad, useRecordLoad } from '@/ui/kit/useRecordLoad'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { actionCreators } from './actions'
 import { DetailsTab } from './DetailsTab'
-import { selectMeetingFactory } from './selectors'
+import { selectLinksCustomer, selectMarksAsDone, selectMeetingFactory } from './selectors'
 import type { MeetingView } from './types'
 import { useAttendeeEditing } from './useAttendeeEditing'
 import { useDeleteMeeting } from './useDeleteMeeting'
@@ -43,13 +46,18 @@ function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: RecordLo
   const people = useEventPeople(meeting)
   const listsReports = useFeatureFlag(FEATURE_FLAG_KEYS.LIST_MEETING_REPORTS_AND_DOWNLOAD)
   const reports = useLoad(reportActions.fetchMeetingReports, { id }, { skip: !listsReports })
+  const linksCustomer = useSelector(selectLinksCustomer)
+  const showsRecord = useSelector(selectMarksAsDone) || linksCustomer
+  const record = useRecordLoad(actionCreators.fetchMeetingInfo, { event_id: id }, { skip: !showsRecord })
   const attendees = useAttendeeEditing(meeting, load.retry)
   const deletion = useDeleteMeeting(meeting, close)
 
   const { isCurrent } = load
-  const options = useMeetingOptions(meeting, isCurrent)
+  const options = useMeetingOptions(meeting, isCurrent && record.isCurrent)
+  // A work order takes the meeting's phase along.
+  const lacking = [load, ...(linksCustomer ? [record] : [])].find((needed) => !needed.isCurrent)
   const edit = () => {
-    if (!isCurrent) return
+    if (!isCurrent) return tellWhyNotCurrent(load)
     const params = { meeting, onDeleteSuccessful: close }
     navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MEETINGS_EDIT, params })
   }
@@ -57,7 +65,7 @@ function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: RecordLo
 
   return (
     <Detail
-      load={load}
+      load={asOneLoad([load, record])}
       title={meeting.title}
       subtitle={meeting.subHeader}
       status={<EventStatusLabel status={meeting} />}
@@ -68,7 +76,7 @@ function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: RecordLo
           id: 'details',
           title: translate('tabs.details'),
           content: (
-            <DetailsTab meeting={meeting} isCurrent={isCurrent} people={people} reports={reports} deletion={deletion}>
+            <DetailsTab meeting={meeting} lacking={lacking} people={people} reports={reports} deletion={deletion}>
               {attendees.notice}
               {options.row}
             </DetailsTab>

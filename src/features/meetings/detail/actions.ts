@@ -16,7 +16,7 @@ export const actionCreators = {
     action: 'calendar-events-meeting-detail',
   }),
   completeMeetingDetail: requestActions<OfEvent>({ domain, action: 'calendar-events-complete-meeting' }),
-  /** A step of the detail's fetch: only its success and its failure are ever sent. */
+  /** What only a meeting has: whether it is done, its project and its phase. Asked apart, as an edit needs none of it. */
   fetchMeetingInfo: requestActions<OfEvent, Meeting>({ domain: 'meetings', action: 'meetings-info' }),
   linkMeetingToEvent: creator<{ meetingId: string; eventId: string }>(
     createDomainActionString({ domain: 'meetings', action: 'meetings-link-to-event' }),

@@ -54,7 +54,7 @@ export function selectMeetingFactory(eventId: string) {
           { title: translate('general.colleagues'), data: colleagues },
         ].filter(({ data }) => data.length > 0),
         customer: customer ?? null,
-        project: (linksCustomer && record?.project) || null,
+        project: record && ((linksCustomer && record.project) || null),
         milestone: (linksCustomer && record?.milestone) || null,
       },
   )

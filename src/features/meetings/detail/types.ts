@@ -11,6 +11,7 @@ export interface MeetingView extends CalendarEvent, EventStatus {
   readonly attendeeSectionsByType: readonly AttendeeSection[]
   /** Of the first customer link, once its record is there. */
   readonly customer: Customer | null
-  readonly project: Identified | null
+  /** Absent until the meeting's own record has come. */
+  readonly project?: Identified | null
   readonly milestone: Identified | null
 }

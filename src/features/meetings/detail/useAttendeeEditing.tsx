@@ -8,16 +8,21 @@ import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 import { useRequest } from '@/ui/kit/useRequest'
 import type { MeetingView } from './types'
 
+const without = (all: readonly Attendee[], some: readonly Attendee[]) =>
+  all.filter(({ type, id }) => !some.some((other) => other.type === type && other.id === id))
+
 /**
  * The picker has closed by the time its choice is saved, so the detail tells how that goes. A choice that couldn't be
- * saved is kept: "Retry" sends it again, and the picker opens with it.
+ * saved is kept: "Retry" sends it again, and the picker opens with it. By then the meeting may have other attendees.
  */
 export function useAttendeeEditing({ id, attendees, creator }: MeetingView, onSaved: () => void) {
-  const [chosen, setChosen] = useState(attendees)
+  const [change, setChange] = useState({ from: attendees, to: attendees })
+  const removed = without(change.from, change.to)
+  const chosen = [...without(attendees, removed), ...without(without(change.to, change.from), attendees)]
   const { send, isPending, error } = useRequest(actionCreators.handleUpdateCalendarEvent, onSaved)
 
   function save(choice: readonly Attendee[]) {
-    setChosen(choice)
+    setChange({ from: attendees, to: choice })
     send({ calendarEvent: { id, attendees: choice.map((attendee) => ({ id: attendee.id, type: attendee.type })) } })
   }
   const failure = error ? <LoadFailedLine error={error} inGeneral="alert.error" onRetry={() => save(chosen)} /> : null

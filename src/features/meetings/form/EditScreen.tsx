@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 import { useSelector } from 'react-redux'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
+import { showWhyNot } from '@/core/toasts/showError'
 import { EditEventScreen } from '@/extensions/agenda/eventForms'
 import { selectLinksCustomer } from '@/features/meetings/detail/selectors'
 import type { MeetingView } from '@/features/meetings/detail/types'
@@ -13,7 +14,7 @@ import { translate } from '@/localisation/translate'
 import { MeetingForm } from './MeetingForm'
 import { mapMeeting, type MeetingValues, toMeetingValues } from './values'
 
-const { useForm, useValue } = formOf<MeetingValues>()
+const { useForm } = formOf<MeetingValues>()
 
 /** Gets the meeting from its detail, which has just loaded it. */
 export function EditScreen({ meeting, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_MEETINGS_EDIT>) {
@@ -36,7 +37,7 @@ export function EditScreen({ meeting, onDeleteSuccessful }: ScreenProps<typeof R
       }}
       onDeleteSuccessful={onDeleteSuccessful}
     >
-      <MeetingForm meeting={draft} />
+      <MeetingForm meeting={draft} mayHaveProject={meeting.project === undefined} />
       <WorkOrderFromForm meeting={meeting} />
     </EditEventScreen>
   )
@@ -45,10 +46,10 @@ export function EditScreen({ meeting, onDeleteSuccessful }: ScreenProps<typeof R
 /** The title and the times count as they stand in the form, saved or not. */
 function WorkOrderFromForm({ meeting }: { meeting: MeetingView }) {
   const form = useForm()
-  const hasLength = useValue(({ starts_at, ends_at }) => starts_at < ends_at)
   function start() {
     const { title, starts_at, ends_at } = form.getState().values
+    if (ends_at <= starts_at) return showWhyNot('validation.enddate_before_startdate')
     startWorkOrder({ ...meeting, title, ...timesOf({ starts_at, ends_at }) })
   }
-  return <AddWorkOrderButton links={meeting.links} onPress={hasLength ? start : undefined} />
+  return <AddWorkOrderButton links={meeting.links} onPress={start} />
 }

@@ -11,7 +11,13 @@ import type { MeetingDraft, MeetingValues } from './values'
 
 const { Field } = formOf<MeetingValues>()
 
-export function MeetingForm({ meeting: { links = [], project } }: { meeting: MeetingDraft }) {
+interface MeetingFormProps {
+  meeting: MeetingDraft
+  /** Its project couldn't be loaded, and another customer would unlink it all the same. */
+  mayHaveProject?: boolean
+}
+
+export function MeetingForm({ meeting: { links = [], project }, mayHaveProject }: MeetingFormProps) {
   const linksCustomer = useSelector(selectLinksCustomer)
   return (
     <>
@@ -34,7 +40,7 @@ export function MeetingForm({ meeting: { links = [], project } }: { meeting: Mee
             as={SelectCustomerField}
             label={translate('meetings.choose_customer')}
             clearable
-            displayWarningBanner={Boolean(project) || links.some(({ type }) => type === 'milestone')}
+            displayWarningBanner={mayHaveProject || Boolean(project) || links.some(({ type }) => type === 'milestone')}
           />
         </FormSection>
       )}

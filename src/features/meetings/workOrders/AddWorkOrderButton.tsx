@@ -15,7 +15,7 @@ import { useFeatureFlag, useHasPermission } from '@/ui/kit/useAccount'
 import { Metrics } from '@/ui/tokens/metrics'
 
 /** There only for those who may make one, and for a meeting that has none yet. */
-export function AddWorkOrderButton({ links, onPress }: Pick<CalendarEvent, 'links'> & { onPress?: () => void }) {
+export function AddWorkOrderButton({ links, onPress }: Pick<CalendarEvent, 'links'> & { onPress: () => void }) {
   const isOn = useFeatureFlag(FEATURE_FLAG_KEYS.CREATE_WORK_ORDER_FROM_MEETING)
   const isPermitted = useHasPermission(PERMISSION_MODULES.WORK_ORDERS)
   if (!isOn || !isPermitted || idsOf(links, 'work_order').length > 0) return null

@@ -7,12 +7,14 @@ import { DetailsSection, ScheduleSection, TimeSection } from '@/features/tasks/d
 import { selectTaskFactory } from '@/features/tasks/detail/selectors'
 import type { TaskView } from '@/features/tasks/detail/types'
 import { type TaskActions, useTaskActions } from '@/features/tasks/detail/useTaskActions'
+import { type TaskLoads, useTaskLoads } from '@/features/tasks/detail/useTaskLoads'
 import { translate } from '@/localisation/translate'
 import { Detail } from '@/ui/detail/Detail'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
 import { Banner } from '@/ui/feedback/Banner'
 import { LoadingView } from '@/ui/feedback/LoadingView'
+import { asOneLoad } from '@/ui/kit/asOneLoad'
 import { useHasPermission } from '@/ui/kit/useAccount'
 import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
@@ -32,10 +34,11 @@ export const DetailScreen = ({ task: { id } }: ScreenProps<typeof ROUTES.MENU_TA
 )
 
 function TaskDetail({ task, load }: { task: TaskView; load: RecordLoad }) {
-  const actions = useTaskActions(task, load)
+  const loads = useTaskLoads(task, load)
+  const actions = useTaskActions(task, loads)
   return (
     <Detail
-      load={load}
+      load={asOneLoad(Object.values(loads))}
       title={task.title}
       subtitle={task.meta}
       status={<TaskStatus task={task} />}
@@ -44,7 +47,7 @@ function TaskDetail({ task, load }: { task: TaskView; load: RecordLoad }) {
       {actions.isBusy ? (
         <LoadingView isLoading spinnerColor={Tints.mint} />
       ) : (
-        <Content task={task} actions={actions} load={load} />
+        <Content task={task} actions={actions} loads={loads} />
       )}
     </Detail>
   )
@@ -56,8 +59,9 @@ function TaskStatus({ task }: { task: TaskView }) {
   return task.isPast ? <StatusLabel type="ruby" text={translate('task.overdue')} /> : null
 }
 
-function Content({ task, actions, load }: { task: TaskView; actions: TaskActions; load: RecordLoad }) {
-  const isLoading = load.isPending && !load.hasLoaded
+const isFirst = (load: RecordLoad) => load.isPending && !load.hasLoaded
+
+function Content({ task, actions, loads }: { task: TaskView; actions: TaskActions; loads: TaskLoads }) {
   const tracksTime = useHasPermission(PERMISSION_MODULES.TIME_TRACKING)
   return (
     <DetailColumn>
@@ -78,8 +82,8 @@ function Content({ task, actions, load }: { task: TaskView; actions: TaskActions
         )}
       </QuickOptions>
       <DetailsSection task={task} />
-      <ScheduleSection task={task} actions={actions} isLoading={isLoading} />
-      {tracksTime && <TimeSection task={task} actions={actions} isLoading={isLoading} />}
+      <ScheduleSection task={task} actions={actions} isLoading={isFirst(loads.slots)} />
+      {tracksTime && <TimeSection task={task} actions={actions} isLoading={isFirst(loads.time)} />}
       <CustomFields context="todo" entityId={task.id} customFields={task.custom_fields} />
     </DetailColumn>
   )

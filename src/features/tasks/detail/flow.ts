@@ -2,7 +2,7 @@ import { ApiError } from '@/core/api/error'
 import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { type Flow, put, select } from '@/core/kit/flow'
 import { onLoad, onRequest } from '@/core/kit/onRequest'
-import { type Failed, isFailed, type Result } from '@/core/kit/result'
+import { type Failed, isFailed } from '@/core/kit/result'
 import { actionCreators as userActions } from '@/core/users/actions'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
@@ -20,6 +20,9 @@ import type { Identified } from '@/records/types/common'
 
 export function* watchTaskDetail(): Flow {
   yield* onLoad(actionCreators.fetchTaskDetail, handleFetchTaskDetail)
+  yield* onLoad(actionCreators.fetchTaskProject, fetchProjectWithMilestones)
+  yield* onLoad(actionCreators.fetchTaskSlots, fetchSlots)
+  yield* onLoad(actionCreators.fetchTaskTime, fetchTime)
   yield* onRequest(actionCreators.completeTaskDetail, ({ id }) => changeTask(id, handleCompleteTask({ id })))
   yield* onRequest(actionCreators.reopenTaskDetail, ({ id }) => changeTask(id, handleReopenTask({ id })))
 }
@@ -31,7 +34,6 @@ export function* changeTask(id: string, change: Flow<object>): Flow<void | Faile
   yield* put(actionCreators.fetchTaskDetail.request({ id }))
 }
 
-/** Once the task is there, each of its parts is asked whatever became of the others; the first failure is told. */
 function* handleFetchTaskDetail({ id }: Identified): Flow<void | Failed> {
   const info = yield* handleFetchTaskInfo({ id, include: 'assignee,customer,deal,milestone' })
   if ('error' in info) return info
@@ -42,19 +44,23 @@ function* handleFetchTaskDetail({ id }: Identified): Flow<void | Failed> {
   if (deals.length > 0) yield* put(dealActions.fetchDeals.success(mapEntityTypes(deals, 'deal')))
   if (milestones.length > 0)
     yield* put(milestoneActions.fetchMilestones.success(mapEntityTypes(milestones, 'milestone')))
-
-  const projectId = milestones[0]?.project?.id
-  const project = projectId && (yield* fetchProjectWithMilestones(projectId))
-  const slots = yield* handleFetchCalendarEventList({ filter: { task_id: id } })
-  const time = yield* fetchTimeOnSubject({ type: 'todo', id })
-  const isTimeShown = yield* select(hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.TIME_TRACKING))
-  const results: unknown[] = [project, slots, isTimeShown && time]
-  return results.find(isFailed)
 }
 
-function* fetchProjectWithMilestones(id: string): Flow<Result<object>> {
+function* fetchProjectWithMilestones({ id }: Identified): Flow<void | Failed> {
   const project = yield* handleFetchProjectFlow({ payload: id })
   const result = isFailed(project) ? project : yield* handleFetchMilestonesFlow({ payload: { project_id: id } })
   // People work on tasks of projects that they may not see. No "Retry" would change that.
-  return isFailed(result) && result.error instanceof ApiError && result.error.status === 403 ? {} : result
+  if (isFailed(result) && !(result.error instanceof ApiError && result.error.status === 403)) return result
+}
+
+function* fetchSlots({ id }: Identified): Flow<void | Failed> {
+  const slots = yield* handleFetchCalendarEventList({ filter: { task_id: id } })
+  if (isFailed(slots)) return slots
+}
+
+/** The service may keep time from those who track none, and they miss nothing. */
+function* fetchTime({ id }: Identified): Flow<void | Failed> {
+  const time = yield* fetchTimeOnSubject({ type: 'todo', id })
+  const isShown = yield* select(hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.TIME_TRACKING))
+  if (isFailed(time) && isShown) return time
 }

@@ -7,16 +7,16 @@ import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { newToastTimestamp, actionCreators as toasts } from '@/core/toasts/actions'
-import { showError } from '@/core/toasts/showError'
+import { showError, showWhyNot } from '@/core/toasts/showError'
 import { actionCreators } from '@/features/tasks/detail/actions'
 import { getReopenWarning } from '@/features/tasks/detail/reopening'
 import type { TaskView } from '@/features/tasks/detail/types'
+import type { TaskLoads } from '@/features/tasks/detail/useTaskLoads'
 import { useWhenRenewed } from '@/features/tasks/detail/useWhenRenewed'
 import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useLatest } from '@/ui/kit/useLatest'
-import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
@@ -25,22 +25,23 @@ const open = navigationService.DEPRECATED_navigate
 export type TaskActions = ReturnType<typeof useTaskActions>
 
 /** What the buttons and rows of a task's detail do. */
-export function useTaskActions(task: TaskView, load: RecordLoad) {
+export function useTaskActions(task: TaskView, loads: TaskLoads) {
   const { id } = task
   const dispatch = useDispatch()
   const close = useCloseScreen()
-  const isLocked = useFeatureFlag(FEATURE_FLAG_KEYS.TASKS_DENY_UPDATING_DONE_TASKS) && task.completed
+  const locksDoneTasks = useFeatureFlag(FEATURE_FLAG_KEYS.TASKS_DENY_UPDATING_DONE_TASKS)
   const callsThemPhases = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
-  const { isWaiting, whenRenewed } = useWhenRenewed(task, load)
+  const { isWaiting, whenRenewed } = useWhenRenewed(task, loads)
   const celebrate = () => open({ routeName: ROUTES.MODALS_TASK_COMPLETED, params: { task } })
   const complete = useRequest(actionCreators.completeTaskDetail, celebrate, showError)
   const reopen = useRequest(actionCreators.reopenTaskDetail, awaitReopened, showError)
-  const isBusy = isWaiting || complete.isPending || reopen.isPending
+  const isChanging = complete.isPending || reopen.isPending
 
   // The screen stays in front, so it joins the load that follows: a failure of that one is told too.
   function awaitReopened() {
-    load.retry()
-    whenRenewed()
+    loads.task.retry()
+    if (task.linked.project) loads.project.retry()
+    whenRenewed(['task'])
   }
 
   function markAsDone() {
@@ -48,8 +49,8 @@ export function useTaskActions(task: TaskView, load: RecordLoad) {
     complete.send({ id })
   }
 
-  // What to warn of is known only when the phase and the project have come.
-  const reopenTask = () => whenRenewed(confirmReopening)
+  // The phase and the project tell what to warn of. A project that can't be had is no reason to leave the task done.
+  const reopenTask = () => whenRenewed(['task', 'project'], confirmReopening)
 
   function confirmReopening({ linked }: TaskView) {
     const onPress = () => {
@@ -69,35 +70,41 @@ export function useTaskActions(task: TaskView, load: RecordLoad) {
   }
 
   const refuse = useDoneTaskToast(reopenTask)
-  const unlessLocked = (what: 'edit' | 'schedule' | 'track_time', act: () => void) => () =>
-    isLocked ? refuse(translate(`tasks.toast_cant_${what}`)) : act()
+  // By the task as it comes: a colleague may have completed or reopened it since the list was loaded.
+  const unlessLocked = (what: 'edit' | 'schedule' | 'track_time', act: (task: TaskView) => void) => () => {
+    if (isChanging) return showWhyNot('alert.still_saving')
+    whenRenewed(['task'], (task) =>
+      locksDoneTasks && task.completed ? refuse(translate(`tasks.toast_cant_${what}`)) : act(task),
+    )
+  }
 
   return {
-    isLocked,
-    isBusy,
+    isLocked: locksDoneTasks && task.completed,
+    isBusy: isWaiting || isChanging,
     markAsDone,
     reopenTask,
-    edit: unlessLocked('edit', () => {
-      if (!isBusy)
-        whenRenewed((task) =>
-          open({ routeName: ROUTES.MODALS_TASKS_EDIT, params: { task, onDeleteSuccessful: close } }),
-        )
-    }),
-    addSlot: unlessLocked('schedule', () => open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_ADD, params: { task } })),
-    addTime: unlessLocked('track_time', () => {
+    edit: unlessLocked('edit', (task) =>
+      open({ routeName: ROUTES.MODALS_TASKS_EDIT, params: { task, onDeleteSuccessful: close } }),
+    ),
+    addSlot: unlessLocked('schedule', (task) =>
+      open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_ADD, params: { task } }),
+    ),
+    addTime: unlessLocked('track_time', (task) => {
       dispatch(track(EVENTS.TIMETRACKING.STARTED_ADDING, SOURCES.TASK.DETAIL))
       open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_ADD, params: { task } })
     }),
     // What is there already can be corrected on a locked task too.
     editSlot: (slotId: string) =>
-      whenRenewed(({ scheduledEvents }) => {
+      whenRenewed(['slots'], ({ scheduledEvents }) => {
         const event = scheduledEvents.find((slot) => slot.id === slotId)
-        if (event) open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_EDIT, params: { taskId: id, event } })
+        if (!event) return showWhyNot('alert.deleted_meanwhile')
+        open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_EDIT, params: { taskId: id, event } })
       }),
     editTime: (recordId: string) =>
-      whenRenewed((task) => {
+      whenRenewed(['time'], (task) => {
         const timeTracking = task.timeTrackings.find((record) => record.id === recordId)
-        if (timeTracking) open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT, params: { task, timeTracking } })
+        if (!timeTracking) return showWhyNot('alert.deleted_meanwhile')
+        open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT, params: { task, timeTracking } })
       }),
   }
 }

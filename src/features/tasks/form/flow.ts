@@ -1,6 +1,7 @@
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
+import { objection } from '@/core/errors'
 import { type Flow, put } from '@/core/kit/flow'
 import { onRequest } from '@/core/kit/onRequest'
 import type { Failed, Result } from '@/core/kit/result'
@@ -8,6 +9,7 @@ import { changeTask } from '@/features/tasks/detail/flow'
 import { actionCreators } from '@/features/tasks/form/actions'
 import { actionCreators as tasks, type NewTask } from '@/records/tasks/actions'
 import { handleCreateTask, handleDeleteTask, handleUpdateTask } from '@/records/tasks/flow'
+import { fetchTimeOnSubject } from '@/records/timeRecords/flow'
 import type { Identified } from '@/records/types/common'
 
 export function* watchTaskAdd(): Flow {
@@ -28,6 +30,9 @@ function* handleCreateTaskFlow({ data }: { data: NewTask }): Flow<Result<Identif
 }
 
 function* handleDeleteTaskFlow({ id }: Identified): Flow<void | Failed> {
+  // The form doesn't wait for the task's time. When that can't be had, the service has the last word.
+  const time = yield* fetchTimeOnSubject({ type: 'todo', id })
+  if ('timeTrackings' in time && time.timeTrackings.length > 0) return { error: objection('tasks.has_timetrackings') }
   const result = yield* handleDeleteTask({ id })
   if ('error' in result) return result
   yield* put(tasks.forgetTask(id))

@@ -18,6 +18,7 @@ import {
 } from '@/features/tasks/form/values'
 import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
+import { projectByIdSelectorFactory } from '@/records/projects/selectors'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useAfterAdding } from '@/ui/navigation/useAfterAdding'
@@ -44,6 +45,8 @@ export function EditScreen({ task, onDeleteSuccessful }: ScreenProps<typeof ROUT
   const dispatch = useDispatch()
   const close = useCloseScreen()
   const { id } = task
+  // It may come after the form has opened, and only gives its row a title.
+  const project = useSelector(projectByIdSelectorFactory(task.linked.milestone?.project?.id))
   const save = useRequest(actionCreators.updateTask, close)
   const remove = useRequest(actionCreators.deleteTask, () => {
     // The detail goes first: back in front, it would ask for the task.
@@ -62,7 +65,7 @@ export function EditScreen({ task, onDeleteSuccessful }: ScreenProps<typeof ROUT
   return (
     <FormScreen
       title={translate('tasks.edit')}
-      initialValues={getStoredValues(task)}
+      initialValues={getStoredValues({ ...task, linked: { ...task.linked, project } })}
       status={[save, remove]}
       onSubmit={submit}
     >

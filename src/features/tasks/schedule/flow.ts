@@ -10,7 +10,7 @@ import { actionCreators } from '@/features/tasks/schedule/actions'
 import { translate } from '@/localisation/translate'
 import { actionCreators as events } from '@/records/events/actions'
 import type { NewSlot } from '@/records/tasks/actions'
-import { handleAddSchedule, handleUpdateTask } from '@/records/tasks/flow'
+import { handleAddSchedule, handleFetchTaskInfo, handleUpdateTask } from '@/records/tasks/flow'
 import { taskByIdSelectorFactory } from '@/records/tasks/selectors'
 
 export function* watchTaskSchedule(): Flow {
@@ -34,7 +34,10 @@ function* takeIfUnassigned(id: string): Flow {
   const task = yield* select(taskByIdSelectorFactory(id))
   const userId = yield* select(selectCurrentUserId)
   if (!task || task.assignee || !userId) return
-  const result = yield* handleUpdateTask({ id, assignee: { type: 'user', id: userId } })
+  // Somebody may have taken it while the form was open.
+  const read = yield* handleFetchTaskInfo({ id })
+  if ('task' in read && read.task.assignee) return
+  const result = 'error' in read ? read : yield* handleUpdateTask({ id, assignee: { type: 'user', id: userId } })
   if (!('error' in result)) return
   yield* put(form.updateTask.failure(result.error))
   const title = [translate('tasks.planned_but_not_assigned'), ...errorLines(result.error)].join(' ')
