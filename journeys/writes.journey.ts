@@ -1,0 +1,358 @@
+import type { Page } from '@playwright/test'
+import { expect, type SampleService, signIn, test } from './kit'
+import { ann, me, mill, putSmallAccount } from './smallAccount'
+import {
+  answerAlert,
+  button,
+  confirmDeleting,
+  field,
+  heading,
+  inHours,
+  loseConnectionBriefly,
+  openArea,
+  photograph,
+  press,
+  refusal,
+  row,
+  save,
+  shown,
+  tab,
+  zoneAtNoon,
+} from './steps'
+
+test.use({ timezoneId: zoneAtNoon() })
+test.beforeEach(({ service }) => putSmallAccount(service))
+
+type Way = (page: Page, service: SampleService) => Promise<void>
+
+/** What another device does. */
+async function change(service: SampleService, kind: string, id: string, fields: object) {
+  const stored = (await service.getRecords<{ id: string }>(kind)).find((record) => record.id === id)
+  await service.putRecords(kind, [{ ...stored, id, ...fields }])
+}
+
+const expectStored = (service: SampleService, kind: string, fields: Record<string, unknown>) =>
+  expect.poll(() => service.getRecords(kind)).toContainEqual(expect.objectContaining(fields))
+
+async function open(page: Page, area: string, title: string) {
+  await openArea(page, area)
+  await row(page, title).click()
+}
+
+/** Keeps the calls of one name from the service until the function that it gives is called. */
+async function holdBack(page: Page, call: string) {
+  let letThrough = () => {}
+  const held = new Promise<void>((resolve) => (letThrough = resolve))
+  await page.route(`**/api/${call}`, (route) => held.then(() => route.continue()))
+  return letThrough
+}
+
+const DOWN = 'Back in a minute'
+
+test.describe('what the user did not touch stays as the service has it', () => {
+  const repair = { type: 'workType', id: 'work-3' }
+  const buyer = [{ company: mill, position: 'Buyer', decision_maker: true }]
+  const bob = { type: 'user', id: 'bob' }
+
+  async function openTimer(page: Page, service: SampleService) {
+    await service.putRecords('timers', [{ id: 't', description: 'Roof', started_at: inHours(-0.1) }])
+    await signIn(page)
+    await tab(page, 'Time tracking').click()
+    await expect(field(page, 'Description')).toHaveValue('Roof')
+  }
+
+  /** The detail is open when another device changes all of the timer. */
+  async function changeUnderDetail(page: Page, service: SampleService) {
+    await openTimer(page, service)
+    const read = page.waitForResponse('**/api/timers.current')
+    await press(page, 'Edit timer')
+    await read
+    const elsewhere = { started_at: inHours(-2), subject: mill, work_type: repair, invoiceable: false }
+    await change(service, 'timers', 't', { ...elsewhere, description: 'Gutter' })
+    return elsewhere
+  }
+
+  /** The company's contacts are in the app when another device links Cas. */
+  async function linkCasElsewhere(page: Page, service: SampleService, way: readonly string[]) {
+    await service.putRecords('contacts', [{ id: 'cas', last_name: 'Claes' }])
+    await open(page, 'Companies', 'The Mill')
+    for (const name of way) await button(page, name).or(tab(page, name)).click()
+    await expect(button(page, /Claes/)).toBeVisible()
+    await change(service, 'contacts', 'cas', { companies: buyer })
+    await press(page, /Claes/)
+  }
+
+  const ways: Record<string, Way> = {
+    async 'a timer is stopped in its detail'(page, service) {
+      const elsewhere = await changeUnderDetail(page, service)
+      await press(page, 'Stop')
+      await expect(button(page, 'Delete time tracking')).toBeVisible()
+      await expect(field(page, 'Description')).toHaveValue('Gutter')
+      await expectStored(service, 'timeTracking', { ...elsewhere, description: 'Gutter' })
+    },
+    async 'a timer is saved with an emptied description'(page, service) {
+      const elsewhere = await changeUnderDetail(page, service)
+      await field(page, 'Description').fill('')
+      await save(page)
+      await expect(page.getByRole('timer')).toHaveText(/^02:/)
+      await expectStored(service, 'timers', { ...elsewhere, description: null })
+    },
+    async 'a timer is stopped in the bar'(page, service) {
+      await openTimer(page, service)
+      await change(service, 'timers', 't', { description: 'Gutter' })
+      await field(page, 'Description').focus()
+      await press(page, 'Stop')
+      await expect(row(page, 'Gutter')).toBeVisible()
+    },
+    async 'a timer is stopped while its new description is on its way'(page, service) {
+      await openTimer(page, service)
+      const letThrough = await holdBack(page, 'timers.update')
+      await field(page, 'Description').fill('Gutter')
+      await press(page, 'Edit timer')
+      await expect(button(page, 'Save')).toBeVisible()
+      await press(page, 'Stop')
+      letThrough()
+      await expectStored(service, 'timeTracking', { description: 'Gutter' })
+    },
+    async 'a resumed timer could not be read'(page, service) {
+      await change(service, 'timeTracking', 'wiring', { subject: mill, work_type: repair })
+      await signIn(page)
+      const read = page.waitForResponse('**/api/timers.current')
+      await tab(page, 'Time tracking').click()
+      await read
+      await page.route('**/api/timers.current', (route) => route.fulfill({ status: 500 }))
+      await press(page, 'Resume: Wiring')
+      await press(page, 'Edit timer')
+      await expect(button(page, 'Retry')).toBeVisible()
+      await page.unroute('**/api/timers.current')
+      await press(page, 'Stop')
+      await expect(button(page, 'Delete time tracking')).toBeVisible()
+      const kept = { subject: mill, work_type: repair }
+      expect(await service.getRecords('timeTracking')).toMatchObject([kept, kept])
+    },
+    async 'a card is merged into a picked contact'(page, service) {
+      await openArea(page, 'Contacts')
+      await expect(button(page, 'Ann Abel')).toBeVisible()
+      const fax = { type: 'fax', number: '+32 9 111 11 11' }
+      const emails = [{ type: 'invoicing', email: 'bills@example.com' }]
+      await change(service, 'contacts', ann.id, { telephones: [fax], emails, companies: buyer })
+      const mobile = { type: 'mobile', number: '+32 470 12 34 56' }
+      const data = { contact: { last_name: 'Maes', telephones: [mobile] }, meta: { company: 'The Mill' } }
+      await service.answer({ call: 'POST /businessCards.upload', status: 200, body: { data } })
+      await photograph(page)
+      await save(page)
+      await press(page, 'Update an existing contact')
+      await press(page, 'Ann Abel')
+      await press(page, 'Link Company')
+      await expect(heading(page, 'Ann Maes')).toBeVisible()
+      const telephones = expect.arrayContaining([fax, mobile])
+      await expectStored(service, 'contacts', { telephones, emails, companies: buyer })
+    },
+    async "a contact is linked again in a company's tab"(page, service) {
+      await service.changeFlags({ 'mobile.viewing-customer-files': false })
+      await linkCasElsewhere(page, service, ['Contacts', 'Add contact'])
+      await field(page, 'Function').fill('Owner')
+      await press(page, 'Add function')
+      await expect(button(page, /Claes/)).toContainText('Owner')
+      await expectStored(service, 'contacts', { companies: [{ ...buyer[0], position: 'Owner' }] })
+    },
+    async "a contact is linked again in a company's form"(page, service) {
+      await linkCasElsewhere(page, service, ['Edit company', 'Link contact'])
+      await save(page)
+      await expect(heading(page, 'The Mill')).toBeVisible()
+      await expectStored(service, 'contacts', { id: 'cas', companies: buyer })
+    },
+    async 'a call is saved unchanged'(page, service) {
+      await service.putRecords('users', [{ id: bob.id, first_name: 'Bob', last_name: 'Baker' }])
+      await change(service, 'events', 'ring', { organizer_id: bob.id })
+      const before = await service.getRecords('events')
+      await open(page, 'Calls', 'Call with Ann Abel')
+      await press(page, 'Edit call')
+      await save(page)
+      await expect(button(page, 'Edit call')).toBeVisible()
+      expect(await service.calls('events.update')).toHaveLength(1)
+      expect(await service.getRecords('events')).toEqual(before)
+    },
+    async 'a refused choice of attendees is sent again later'(page, service) {
+      await service.putRecords('users', [{ id: bob.id, first_name: 'Bob', last_name: 'Baker' }])
+      await open(page, 'Meetings', 'Site visit')
+      await tab(page, 'Attendees').click()
+      await press(page, 'Edit attendees')
+      await page.getByRole('checkbox', { name: /Bob Baker/ }).click()
+      await service.answer(refusal('events.update', 'Not now'))
+      await save(page)
+      await expect(shown(page, 'Not now')).toBeVisible()
+      await change(service, 'events', 'visit', { attendees: [me, ann] })
+      await loseConnectionBriefly(page)
+      await expect(button(page, /Ann Abel/)).toBeVisible()
+      await press(page, 'Retry')
+      await expectStored(service, 'events', { attendees: [me, ann, bob] })
+    },
+    async "nobody's task is planned after a colleague has taken it"(page, service) {
+      await service.putRecords('users', [{ id: bob.id, first_name: 'Bob', last_name: 'Baker' }])
+      await openArea(page, 'Tasks')
+      await expect(row(page, 'Order hooks')).toBeVisible()
+      await change(service, 'tasks', 'hooks', { assignee: null })
+      await row(page, 'Order hooks').click()
+      await expect(shown(page, 'Solar roof')).toBeVisible()
+      await press(page, 'Add scheduled slot')
+      await expect(button(page, 'Save')).toBeVisible()
+      await change(service, 'tasks', 'hooks', { assignee: bob })
+      await save(page)
+      await expect(shown(page, 'Bob Baker')).toBeVisible()
+      await expectStored(service, 'tasks', { assignee: bob })
+    },
+  }
+  for (const [name, way] of Object.entries(ways)) test(name, ({ page, service }) => way(page, service))
+})
+
+test.describe('what stands beside a record holds up only what needs it', () => {
+  const phase = { type: 'milestone', id: 'fitting' }
+  const project = { type: 'project', id: 'oven' }
+  const task = { area: 'Tasks', title: 'Order hooks', edit: 'Edit task', kind: 'tasks', id: 'hooks' }
+  const meeting = { area: 'Meetings', title: 'Site visit', edit: 'Edit meeting', kind: 'events', id: 'visit' }
+  const call = { area: 'Calls', title: 'Call with Ann Abel', edit: 'Edit call', kind: 'events', id: 'ring' }
+
+  test.beforeEach(async ({ service }) => {
+    await service.putRecords('projects', [{ id: project.id, title: 'New oven', status: 'active' }])
+    await service.putRecords('milestones', [{ id: phase.id, name: 'Fitting', status: 'open', project }])
+    await change(service, 'tasks', 'hooks', { deal: null, milestone: phase, project })
+  })
+
+  for (const [record, side, answer] of [
+    [task, 'projects.info', { status: 404 }],
+    [task, 'milestones.list', { status: 500 }],
+    [task, 'events.list', { status: 403 }],
+    [task, 'timeTracking.list', { status: 500 }],
+    [task, 'projects.info', { hold: true }],
+    [meeting, 'meetings.info', { status: 500 }],
+    [call, 'timeTracking.list', { status: 500 }],
+  ] as const)
+    test(`"${record.edit}" with ${side} ${JSON.stringify(answer)}`, async ({ page, service }) => {
+      const before = (await service.getRecords<{ id: string }>(record.kind)).find(({ id }) => id === record.id)
+      await openArea(page, record.area)
+      await expect(row(page, record.title)).toBeVisible()
+      await service.answer({ call: side, times: 0, ...answer })
+      await row(page, record.title).click()
+      if ('status' in answer) await expect(button(page, 'Retry')).toBeVisible()
+      await press(page, record.edit)
+      await field(page, /^Title|^Add a description.*\*/).fill('Changed')
+      await save(page)
+      await expectStored(service, record.kind, { ...before, title: 'Changed' })
+    })
+
+  test('a task without its project and its time is reopened, replanned and deleted', async ({ page, service }) => {
+    await change(service, 'tasks', 'hooks', { completed: true })
+    for (const side of ['projects.info', 'timeTracking.list'])
+      await service.answer({ call: side, status: 500, times: 0 })
+    await open(page, 'Tasks', 'Order hooks')
+    await press(page, 'Reopen task')
+    await expect(button(page, 'Mark as done')).toBeVisible()
+    await row(page, '01:00').click()
+    await confirmDeleting(page, 'Delete scheduled slot')
+    await press(page, 'Edit task')
+    await confirmDeleting(page, 'Delete task')
+    await expect(shown(page, 'No tasks to show')).toBeVisible()
+    expect(await service.getRecords('tasks')).toEqual([])
+  })
+
+  test('a task is not deleted before its time has come', async ({ page, service }) => {
+    await change(service, 'timeTracking', 'wiring', { subject: { type: 'todo', id: 'hooks' } })
+    const letThrough = await holdBack(page, 'timeTracking.list')
+    await open(page, 'Tasks', 'Order hooks')
+    await press(page, 'Edit task')
+    await confirmDeleting(page, 'Delete task')
+    letThrough()
+    await expect(page.getByRole('alert')).toContainText(/time/i)
+    expect(await service.calls('tasks.delete')).toEqual([])
+  })
+})
+
+test.describe('a press that comes to nothing says so', () => {
+  const pressOnTaskDoneElsewhere =
+    (name: string, told: RegExp): Way =>
+    async (page, service) => {
+      await openArea(page, 'Tasks')
+      await expect(row(page, 'Order hooks')).toBeVisible()
+      await change(service, 'tasks', 'hooks', { completed: true })
+      const letThrough = await holdBack(page, 'tasks.info')
+      await row(page, 'Order hooks').click()
+      await press(page, name)
+      letThrough()
+      await expect(shown(page, told)).toBeVisible()
+      await expect(button(page, 'Save')).toHaveCount(0)
+    }
+
+  async function typePayment(page: Page) {
+    await openArea(page, 'Invoices')
+    await tab(page, 'Not paid').click()
+    await row(page, 'The Mill').click()
+    await press(page, 'Mark as paid')
+    await answerAlert(page, 'Partially paid')
+    await page.getByRole('dialog').getByRole('textbox').fill('40')
+  }
+
+  /** The invoice is read again when the connection is back. */
+  async function renewUnderPrompt(page: Page) {
+    const renewed = page.waitForResponse('**/api/invoices.info')
+    await loseConnectionBriefly(page)
+    await renewed
+  }
+
+  const ways: Record<string, Way> = {
+    '"Edit" on a task that turns out to be done': pressOnTaskDoneElsewhere('Edit task', /can’t be edited/),
+    'a slot for a task that turns out to be done': pressOnTaskDoneElsewhere('Add scheduled slot', /can’t be scheduled/),
+    'time for a task that turns out to be done': pressOnTaskDoneElsewhere('Track time', /can’t be tracked/),
+    async '"Edit" on a task that cannot be read'(page, service) {
+      await service.answer({ ...refusal('tasks.info', DOWN), status: 503, times: 0 })
+      await open(page, 'Tasks', 'Order hooks')
+      await expect(shown(page, DOWN)).toHaveCount(1)
+      await press(page, 'Edit task')
+      await expect(shown(page, DOWN)).toHaveCount(2)
+    },
+    async '"Add work order" on a meeting that is still loading'(page, service) {
+      await service.answer({ call: 'events.info', hold: true })
+      await open(page, 'Meetings', 'Site visit')
+      await shown(page, 'Add work order').click()
+      await expect(shown(page, /still loading/)).toBeVisible()
+      expect(await service.calls('workOrders.draft')).toEqual([])
+    },
+    async "a payment on an invoice that can't be read any more"(page, service) {
+      await typePayment(page)
+      await service.answer({ ...refusal('invoices.info', DOWN), status: 503, times: 0 })
+      await renewUnderPrompt(page)
+      await expect(shown(page, DOWN)).toBeVisible()
+      await press(page, 'Confirm')
+      await expect(shown(page, DOWN)).toHaveCount(2)
+      expect(await service.calls('invoices.registerPayment')).toEqual([])
+    },
+    async 'a payment on an invoice that a colleague has settled'(page, service) {
+      await typePayment(page)
+      await change(service, 'invoices', 'invoice', { status: 'matched', paid: true })
+      await renewUnderPrompt(page)
+      await expect(shown(page, 'Paid 2024 / 15')).toBeVisible()
+      await press(page, 'Confirm')
+      await expect(shown(page, /^Nothing was sent/)).toBeVisible()
+      expect(await service.calls('invoices.registerPayment')).toEqual([])
+    },
+    async '"Resume" while another record is being resumed'(page, service) {
+      const [wiring] = await service.getRecords<object>('timeTracking')
+      await service.putRecords('timeTracking', [{ ...wiring, id: 'travel', description: 'Travel' }])
+      await signIn(page)
+      await tab(page, 'Time tracking').click()
+      await holdBack(page, 'timeTracking.resume')
+      await press(page, 'Resume: Wiring')
+      await press(page, 'Resume: Travel')
+      await expect(shown(page, /still being saved/)).toBeVisible()
+    },
+    async '"Resume" while a timer is being started'(page) {
+      await signIn(page)
+      await tab(page, 'Time tracking').click()
+      await holdBack(page, 'timers.start')
+      await press(page, 'Start new timer')
+      await press(page, 'Resume: Wiring')
+      await expect(shown(page, /still being saved/)).toBeVisible()
+    },
+  }
+  for (const [name, way] of Object.entries(ways)) test(name, ({ page, service }) => way(page, service))
+})
