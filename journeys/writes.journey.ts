@@ -158,8 +158,9 @@ test.describe('what the user did not touch stays as the service has it', () => {
     },
     async "a contact is linked again in a company's form"(page, service) {
       await linkCasElsewhere(page, service, ['Edit company', 'Link contact'])
+      const linked = page.waitForResponse('**/api/contacts.linkToCompany')
       await save(page)
-      await expect(heading(page, 'The Mill')).toBeVisible()
+      await linked
       await expectStored(service, 'contacts', { id: 'cas', companies: buyer })
     },
     async 'a call is saved unchanged'(page, service) {

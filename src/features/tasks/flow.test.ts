@@ -53,7 +53,7 @@ function start(...more: (() => Flow)[]) {
   service.answers['tasks.info'] = () => ({ data: task })
   return {
     ...store,
-    async load() {
+    load: async () => {
       for (const part of [detail.fetchTaskDetail, detail.fetchTaskSlots, detail.fetchTaskTime])
         await store.run(() => ask(part, { id }))
     },
