@@ -21,7 +21,7 @@ async function findViolations(page: Page) {
     .map(({ help, nodes }) => `${help}: ${nodes[0]?.html}`)
 }
 
-/** Runs in the page: what can be pressed but has no role or key, and what lies under one of the phone's bars. */
+/** Runs in the page: what can be pressed but has no role or key or is too small for a thumb, and what lies under one of the phone's bars. */
 function findOutOfReach(bar: number) {
   const scrolls = (element: Element | null): boolean =>
     element !== null && (/auto|scroll/.test(getComputedStyle(element).overflowY) || scrolls(element.parentElement))
@@ -33,12 +33,14 @@ function findOutOfReach(bar: number) {
     .filter((element) => element.checkVisibility())
     .flatMap((element) => {
       const name = element.ariaLabel ?? element.textContent
-      const { top, bottom } = element.getBoundingClientRect()
+      const { top, bottom, width, height } = element.getBoundingClientRect()
       const middle = (top + bottom) / 2
       // Among radio buttons the arrow keys move. A surface without a role only widens the button that lies on it.
       const needsKey = element.role !== null && !['heading', 'radio'].includes(element.role)
       const isStop = element.tabIndex >= 0
+      const isSmall = element.role !== null && element.role !== 'heading' && Math.min(width, height) < 43.5
       return [
+        ...(isSmall ? [`Too small to touch: ${name}, ${width} by ${height}`] : []),
         ...(needsKey && !isStop ? [`Not reached by keyboard: ${name}`] : []),
         ...(isStop && element.matches('div:not([role])') ? [`Without a role: ${name}`] : []),
         ...(!scrolls(element) && (middle < bar || middle > innerHeight - bar) ? [`Under a bar: ${name}`] : []),

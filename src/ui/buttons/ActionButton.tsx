@@ -11,6 +11,7 @@ import { Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { Icon } from './ActionIcon'
+import { reachOut } from './reachOut'
 
 interface Look {
   icon?: ImageSourcePropType
@@ -43,14 +44,16 @@ export function ActionButton(props: Look & Press) {
     </View>
   )
   if (!onPress) return <View style={buttonStyle}>{content}</View>
+  const { area, face } = reachOut(buttonStyle)
   return (
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       onPress={() => onPress()}
-      style={buttonStyle}
+      style={area}
     >
+      <View style={face} />
       {content}
     </TouchableOpacity>
   )

@@ -2,7 +2,6 @@ import {
   type GestureResponderEvent,
   Image,
   type ImageSourcePropType,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type ViewStyle,
@@ -11,7 +10,7 @@ import { Spinner } from '@/ui/feedback/Spinner'
 import { Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, Tints } from '@/ui/tokens/tints'
-import { pillStyles } from './pill'
+import { Pill, pillStyles } from './Pill'
 
 interface PrimaryButtonProps {
   text: string
@@ -32,24 +31,19 @@ export function PrimaryButton(props: PrimaryButtonProps) {
   const { text, icon, onPress, backgroundColor = Tints.mint, textColor = Tints.neutralLightest } = props
   const { dark, disabled, isLoading, style } = props
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Pill
       aria-busy={isLoading}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [
-        pillStyles.pill,
-        backgroundColor ? { backgroundColor } : null,
-        style,
-        pressed && backgroundColor
-          ? { backgroundColor: colorString(backgroundColor, dark ? { lighten: 0.1 } : { darken: 0.1 }) }
-          : null,
-      ]}
+      pressedColor={
+        backgroundColor ? colorString(backgroundColor, dark ? { lighten: 0.1 } : { darken: 0.1 }) : undefined
+      }
+      style={[backgroundColor ? { backgroundColor } : null, style]}
     >
       {icon ? <Image source={icon} style={[pillStyles.icon, { tintColor: textColor }]} /> : null}
       {isLoading ? <Spinner aria-hidden size="small" color={textColor} style={styles.spinner} /> : null}
       <Title style={[pillStyles.text, { color: textColor }, icon ? pillStyles.textAfterIcon : null]}>{text}</Title>
-    </Pressable>
+    </Pill>
   )
 }
 

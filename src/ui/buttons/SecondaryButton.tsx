@@ -2,7 +2,6 @@ import {
   type GestureResponderEvent,
   Image,
   type ImageSourcePropType,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -10,7 +9,7 @@ import {
 } from 'react-native'
 import { SmallBold } from '@/ui/text/tokenTexts'
 import { colorString, Tints } from '@/ui/tokens/tints'
-import { pillStyles } from './pill'
+import { Pill, pillStyles } from './Pill'
 
 interface SecondaryButtonProps {
   text?: string
@@ -25,21 +24,16 @@ interface SecondaryButtonProps {
 export function SecondaryButton(props: SecondaryButtonProps) {
   const { text, icon, onPress, borderColor = Tints.mint, textColor = Tints.mint, textStyle, style } = props
   return (
-    <Pressable
-      accessibilityRole="button"
+    <Pill
       onPress={onPress}
-      style={({ pressed }) => [
-        pillStyles.pill,
-        { borderWidth: 1, borderColor },
-        style,
-        pressed && { backgroundColor: colorString(borderColor, { alpha: 0.8 }) },
-      ]}
+      pressedColor={colorString(borderColor, { alpha: 0.8 })}
+      style={[{ borderWidth: 1, borderColor }, style]}
     >
       {icon ? <Image source={icon} style={[pillStyles.icon, { tintColor: textColor }]} /> : null}
       <SmallBold style={[pillStyles.text, { color: textColor }, icon ? pillStyles.textAfterIcon : null, textStyle]}>
         {text}
       </SmallBold>
-    </Pressable>
+    </Pill>
   )
 }
 

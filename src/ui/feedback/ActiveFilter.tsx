@@ -53,10 +53,16 @@ const styles = StyleSheet.create({
     backgroundColor: Tints.mintLightest,
   },
   box: { marginTop: 2 * Metrics.gridSize, borderWidth: 1, borderRadius: Metrics.gridSize / 2 },
-  description: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  // The touch areas reach over the strip's padding; the strip keeps its height.
+  description: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginVertical: -padding,
+    paddingVertical: padding,
+  },
   icon: { tintColor: Tints.mint },
   filterIcon: { marginRight: 2 * Metrics.gridSize, tintColor: Tints.mint },
   text: { flex: 1, color: Tints.mintDark },
-  // The touch area reaches over the strip's padding; the strip keeps its height.
   clear: { margin: -padding, padding },
 })

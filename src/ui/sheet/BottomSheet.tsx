@@ -18,6 +18,8 @@ import { colorString, Tints } from '@/ui/tokens/tints'
 import { useKeyboardAway } from './useKeyboardAway'
 
 const RISE_DURATION = 250
+/** Beside the title, which stands in the middle. */
+const SIDE_WIDTH = 12 * Metrics.gridSize
 
 interface BottomSheetProps {
   isOpen: boolean
@@ -82,16 +84,18 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
       >
         <View style={styles.header}>
           <View style={styles.side}>
-            {onCancel && (
+            {onCancel ? (
               <Body onPress={onCancel} style={styles.close}>
                 {translate('close')}
               </Body>
+            ) : (
+              <View style={styles.blank} />
             )}
           </View>
-          <Title numberOfLines={2} style={styles.title}>
+          <Title numberOfLines={3} style={styles.title}>
             {title}
           </Title>
-          <View style={styles.side} />
+          <View style={[styles.side, styles.blank]} />
         </View>
         <Divider wide light />
         {isList ? (
@@ -123,9 +127,10 @@ const styles = StyleSheet.create({
     backgroundColor: Tints.neutralLightest,
   },
   header: { flexDirection: 'row', alignItems: 'center' },
-  side: { flex: 1, minWidth: 12 * Metrics.gridSize, alignItems: 'flex-start' },
-  // The header's inset is the text's own, so that a thumb finds it.
-  close: { padding: 2 * Metrics.gridSize },
+  side: { flexGrow: 1, alignItems: 'flex-start', paddingVertical: 2 * Metrics.gridSize },
+  // The header's inset is the text's own, so that a thumb finds it. A long word takes its room from the title.
+  close: { minWidth: SIDE_WIDTH, paddingHorizontal: 2 * Metrics.gridSize },
+  blank: { width: SIDE_WIDTH },
   title: { flexShrink: 1, paddingVertical: 2 * Metrics.gridSize, textAlign: 'center' },
   content: { flexGrow: 0, flexShrink: 1 },
 })

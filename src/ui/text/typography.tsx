@@ -30,7 +30,7 @@ export function Body(props: BodyProps) {
   )
   if (!onPress) return text
   return (
-    <TouchableOpacity accessibilityRole="button" onPress={() => onPress()}>
+    <TouchableOpacity accessibilityRole="button" onPress={() => onPress()} style={styles.reach}>
       {text}
     </TouchableOpacity>
   )
@@ -51,6 +51,8 @@ const styles = StyleSheet.create({
   // A value that isn't there keeps its line; a browser gives an empty text no height.
   blank: { minHeight: FontStyles.body.lineHeight },
   link: { color: Tints.aquaDark },
+  // A line is 21 high, and a thumb needs 44.
+  reach: { marginVertical: -12, paddingVertical: 12, marginHorizontal: -4, paddingHorizontal: 4 },
   meta: { ...FontStyles.small, color: Tints.neutralDarkest },
   title: { ...FontStyles.title, color: Tints.tealDarkest },
 })

@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     lineHeight: 21,
   },
   action: { color: Tints.neutralLight, fontSize: 14, lineHeight: 21, textDecorationLine: 'underline' },
-  touchArea: { padding: Metrics.gridSize },
+  touchArea: { margin: -4, padding: Metrics.gridSize + 4 },
   // A long action in a large system text leaves the title its room.
   half: { maxWidth: '50%' },
   cross: {
