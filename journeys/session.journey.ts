@@ -43,6 +43,7 @@ test('a browser that may store nothing: the session lasts as long as the page', 
 test('a forgotten password: the page of the service, and back', async ({ page }) => {
   await page.goto('/')
   await page.getByRole('link', { name: 'Forgot password?' }).click()
+  await expect(page.getByRole('heading', { name: 'Forgot password?' })).toBeVisible()
   await expect(page.frameLocator('iframe').getByLabel('E-mail address')).toBeVisible()
   await page.getByRole('button', { name: 'Cancel' }).click()
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible()

@@ -35,7 +35,7 @@ export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel
           />
         </HeaderCompound.Left>
         <HeaderCompound.TitleGroup>
-          <HeaderCompound.Title>{title}</HeaderCompound.Title>
+          {title ? <HeaderCompound.Title>{title}</HeaderCompound.Title> : null}
           {subtitle ? <HeaderCompound.Subtitle>{subtitle}</HeaderCompound.Subtitle> : null}
         </HeaderCompound.TitleGroup>
         {onSave ? (
