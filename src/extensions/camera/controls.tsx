@@ -5,24 +5,23 @@ import { PressArea } from '@/ui/controls/PressArea'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
 import { Body } from '@/ui/text/typography'
+import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-export const ControlBar = ({
-  left,
-  children,
-  right,
-}: {
-  left?: ReactNode
-  children?: ReactNode
-  right?: ReactNode
-}) => (
-  <View style={styles.bar}>
-    <View style={styles.left}>{left}</View>
-    {children}
-    <View style={styles.right}>{right}</View>
-  </View>
-)
+const BAR_HEIGHT = 90
+
+export function ControlBar({ left, children, right }: { left?: ReactNode; children?: ReactNode; right?: ReactNode }) {
+  // The toast about one picture must not cover the shutter for the next.
+  useToastClearance(BAR_HEIGHT)
+  return (
+    <View style={styles.bar}>
+      <View style={styles.left}>{left}</View>
+      {children}
+      <View style={styles.right}>{right}</View>
+    </View>
+  )
+}
 
 export const TextButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
   <PressArea onPress={onPress} style={styles.textButton}>
@@ -58,7 +57,7 @@ const disc = (size: number, backgroundColor: string) =>
   }) as const
 
 const styles = StyleSheet.create({
-  bar: { height: 90, flexDirection: 'row', alignItems: 'center', backgroundColor: Tints.trueBlack },
+  bar: { height: BAR_HEIGHT, flexDirection: 'row', alignItems: 'center', backgroundColor: Tints.trueBlack },
   left: { flex: 1, alignItems: 'flex-start' },
   right: { flex: 1, alignItems: 'flex-end' },
   textButton: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 2 * Metrics.gridSize },

@@ -8,8 +8,12 @@ import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Meta, Title } from '@/ui/text/typography'
+import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+
+/** The button, and the space around it. */
+const FOOT_HEIGHT = 9 * Metrics.gridSize
 
 interface DoneScreenProps {
   picture: ImageSourcePropType
@@ -25,6 +29,7 @@ interface DoneScreenProps {
 export function DoneScreen({ picture, title, text, continueText, onContinue, children }: DoneScreenProps) {
   const isTabletMode = useTabletMode()
   useScreenStatusBar(Tints.neutralLight, 'dark')
+  useToastClearance(FOOT_HEIGHT)
   return (
     <SafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.column}>
