@@ -80,6 +80,8 @@ test('a row opens its record, and the way back leads to the same day with its ro
   service,
 }) => {
   await signIn(page)
+  // The arrows do nothing while a day loads.
+  await expect(rows(page)).toHaveCount(3)
   await button(page, 'Tomorrow').click()
   await button(page, /Site visit/).click()
   await expect(button(page, /Site visit/)).toBeHidden()

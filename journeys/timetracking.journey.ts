@@ -250,7 +250,7 @@ test.describe('days in a zone far from UTC', () => {
     await openAt(page, '23:00')
     await expect(row(page, 'Early')).toBeInViewport()
     await expect(row(page, 'Late')).toHaveCount(0)
-    expect(await service.calls('timeTracking.list')).toHaveLength(4)
+    await expect.poll(() => service.calls('timeTracking.list')).toHaveLength(4)
 
     await swipe(page, 'earlier')
     await expect(heading(page, 'Yesterday')).toBeVisible()
