@@ -1,4 +1,4 @@
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native'
+import { type ImageSourcePropType, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { dateToShortDateString, dateToTimeString } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
@@ -30,10 +30,12 @@ interface DatePickerFieldProps extends DateLook {
 export function DatePickerField(props: DatePickerFieldProps) {
   const { label, timeLabel, value, pickerMode, required, disabled, clearable, showIcons, onPress, onClear } = props
   const hasTime = pickerMode === 'datetime'
+  // In a large system text the date needs the icon's room.
+  const hasRoom = useWindowDimensions().fontScale < 1.15
 
   const cell = (part: 'date' | 'time', caption: string | undefined, text: string, icon: ImageSourcePropType) => (
     <TableCell onPress={disabled ? undefined : () => onPress(part)}>
-      {showIcons ? <TableCell.Icon icon={icon} /> : null}
+      {showIcons && hasRoom ? <TableCell.Icon icon={icon} /> : null}
       <Captioned caption={markedLabel(caption, required)}>
         <Body style={disabled && styles.disabled}>{text}</Body>
       </Captioned>

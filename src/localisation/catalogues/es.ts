@@ -322,7 +322,7 @@ export const es: Catalogue = {
   gender: {
     male: 'Hombre',
     female: 'Mujer',
-    unknown: 'Sin especificar',
+    unknown: 'No indicado',
   },
   languages: {
     english: 'Inglés',
@@ -438,10 +438,10 @@ export const es: Catalogue = {
     edited: 'Registro actualizado',
     description: 'Descripción',
     duration: 'Duración',
-    start_date: 'Fecha de inicio',
-    end_date: 'Fecha de fin',
-    start_hour: 'Hora de inicio',
-    end_hour: 'Hora de fin',
+    start_date: 'Fecha inicio',
+    end_date: 'Fecha fin',
+    start_hour: 'Hora inicio',
+    end_hour: 'Hora fin',
     topic: 'Tema',
     assign_to: 'Asignar a',
     client: 'Cliente',

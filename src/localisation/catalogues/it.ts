@@ -320,7 +320,7 @@ export const it: Catalogue = {
   gender: {
     male: 'Uomo',
     female: 'Donna',
-    unknown: 'Non specificato',
+    unknown: 'Non indicato',
   },
   languages: {
     english: 'Inglese',

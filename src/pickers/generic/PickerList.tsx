@@ -113,7 +113,7 @@ const SectionHeader = ({ title, look }: { title: string; look: Look }) =>
   ) : null
 
 export const NoResults = ({ text = translate('search.no_results') }: { text?: string }) => (
-  <Body numberOfLines={4} style={styles.noResults}>
+  <Body numberOfLines={0} style={styles.noResults}>
     {text}
   </Body>
 )

@@ -27,6 +27,8 @@ export function HeaderTitle({ children, style }: { children?: ReactNode; style?:
     <View style={styles.title}>
       <Title
         accessibilityRole="header"
+        // A modal's title has little room between two words, and only it says what the modal is for.
+        numberOfLines={light ? 2 : 1}
         style={[styles.titleText, light && styles.lightTitleText, { paddingHorizontal }, style]}
       >
         {children}
@@ -80,6 +82,7 @@ const styles = StyleSheet.create({
   titleText: {
     lineHeight: 24,
     includeFontPadding: false,
+    textAlign: 'center',
     textAlignVertical: 'center',
     color: Tints.neutralLightest,
   },

@@ -17,7 +17,9 @@ export function Option({ type, title, onPress, disabled = false, disabledStyling
       style={styles.option}
     >
       <Image source={icons[pictures[type].row]} style={[styles.icon, looksDisabled && styles.disabledIcon]} />
-      <Meta style={[styles.title, looksDisabled && styles.disabledTitle]}>{title}</Meta>
+      <Meta numberOfLines={2} style={[styles.title, looksDisabled && styles.disabledTitle]}>
+        {title}
+      </Meta>
     </TouchableOpacity>
   )
 }
@@ -57,7 +59,7 @@ const styles = StyleSheet.create({
   option: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: Metrics.gridSize / 2 },
   icon: { tintColor: Tints.tealDarkest },
   smallIcon: { width: Metrics.iconSize.small, height: Metrics.iconSize.small },
-  title: { marginTop: Metrics.gridSize / 2, lineHeight: 21, color: Tints.tealDarkest },
+  title: { marginTop: Metrics.gridSize / 2, lineHeight: 21, textAlign: 'center', color: Tints.tealDarkest },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 60, paddingHorizontal: 2 * Metrics.gridSize },
   rowTitle: { flex: 1, marginLeft: 2 * Metrics.gridSize },
   disabledIcon: { tintColor: colorString(Tints.neutralDark, { alpha: 0.84 }) },

@@ -30,6 +30,9 @@ interface TabProps<Id> {
   onTabSelect?: (id: Id) => void
 }
 
+/** What fits into one of four equal tabs on a narrow phone. */
+const LETTERS_IN_A_TAB = 11
+
 function Tab<Id>({ children, id, selected = false, light, onTabSelect }: TabProps<Id>) {
   const colors = light ? lightColors : darkColors
   return (
@@ -39,7 +42,7 @@ function Tab<Id>({ children, id, selected = false, light, onTabSelect }: TabProp
       accessibilityLabel={children}
       aria-selected={selected}
       onPress={() => onTabSelect?.(id as Id)}
-      style={[styles.tab, selected && styles.selectedTab]}
+      style={[styles.tab, children.length > LETTERS_IN_A_TAB && styles.wideTab, selected && styles.selectedTab]}
     >
       <SectionTitle
         numberOfLines={1}
@@ -69,6 +72,7 @@ const styles = StyleSheet.create({
   lightBar: { borderBottomColor: Tints.neutralDark, backgroundColor: Tints.neutralLightest },
   tabs: { flex: 1, maxWidth: Metrics.contentMaxWidth, flexDirection: 'row' },
   tab: { flex: 1, height: 6 * Metrics.gridSize, alignItems: 'center', justifyContent: 'center' },
+  wideTab: { flex: 1.4 },
   selectedTab: { borderBottomWidth: 3, borderBottomColor: Tints.mint },
   aboveUnderline: { marginBottom: -3 },
 })
