@@ -4,10 +4,19 @@ const SLOP = 8
 const TURNS_AT = 0.15
 
 /**
- * A browser scrolls for a finger and a wheel, but not for a mouse that drags. This lets one drag a sideways scroll view
- * whose pages are as wide as itself, until the function that it gives back is called.
+ * Before a slide, and until the user next takes hold. A browser snaps anew whenever a page is drawn, and a slow one then
+ * adds what is left of the slide to that.
  */
-export function dragPagesByMouse(scrollView: unknown): () => void {
+export function pauseSnapping(scrollView: unknown) {
+  if (scrollView instanceof HTMLElement) scrollView.style.scrollSnapType = 'none'
+}
+
+/**
+ * A browser scrolls for a finger and a wheel, but not for a mouse that drags. This lets one drag a sideways scroll view
+ * whose pages are as wide as itself, until the function that it gives back is called. `onGrab` tells that any of
+ * the three has taken hold.
+ */
+export function dragPagesByMouse(scrollView: unknown, onGrab: () => void): () => void {
   if (!(scrollView instanceof HTMLElement)) return () => {}
   const { style } = scrollView
   const ending = new AbortController()
@@ -25,7 +34,7 @@ export function dragPagesByMouse(scrollView: unknown): () => void {
     if (!start || (!hasDragged && Math.abs(clientX - start.x) < SLOP)) return
     hasDragged = true
     // Snapping would take back every step.
-    style.scrollSnapType = 'none'
+    pauseSnapping(scrollView)
     getSelection()?.removeAllRanges()
     scrollView.scrollLeft = start.offset + start.x - clientX
   }
@@ -41,8 +50,9 @@ export function dragPagesByMouse(scrollView: unknown): () => void {
     scrollView.scroll({ left: page * width, behavior: 'smooth' })
   }
 
-  // Only for the next finger or wheel: any earlier it would turn the slide back to the nearest page.
+  // Only for the next finger, wheel or key: any earlier it would turn the slide back to the nearest page.
   const snapAgain = () => {
+    onGrab()
     if (!start) style.scrollSnapType = ''
   }
 
@@ -54,6 +64,7 @@ export function dragPagesByMouse(scrollView: unknown): () => void {
   scrollView.addEventListener('pointerdown', begin, options)
   scrollView.addEventListener('click', dropClick, options)
   scrollView.addEventListener('wheel', snapAgain, { ...options, passive: true })
+  scrollView.addEventListener('keydown', snapAgain, options)
   window.addEventListener('pointermove', move, options)
   window.addEventListener('pointerup', end, options)
   return () => ending.abort()

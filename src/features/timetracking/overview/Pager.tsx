@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
 import { keepOutOfReach } from '@/platform/focus'
-import { dragPagesByMouse } from '@/platform/mouseDrag'
+import { dragPagesByMouse, pauseSnapping } from '@/platform/mouseDrag'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
@@ -35,21 +35,34 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
   const isInFront = useIsScreenInFront()
   const latest = useLatest({ page, onSwipe })
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
-  /** The page that it stands on or slides to, and the one that a slide has yet to get away from. */
-  const place = useRef<{ page: number; leaving?: number }>({ page })
+  /** The page that it stands on or slides to. What a slide passes on its way is no swipe, however long it stalls. */
+  const place = useRef({ page, isSliding: false })
+  const contentWidth = useRef(0)
   const [firstOffset] = useState({ x: page * width, y: 0 })
 
   function jump() {
     clearTimeout(rest.current)
+    place.current.isSliding = false
     scrollView.current?.scrollTo({ x: place.current.page * width, animated: false })
+  }
+
+  /** A browser also reports the padding's change at every turn, and would add what is left of the slide to a jump. */
+  function resize(measured: number) {
+    if (measured !== contentWidth.current) jump()
+    contentWidth.current = measured
+  }
+
+  function grab() {
+    place.current.isSliding = false
   }
 
   useLayoutEffect(() => {
     const from = place.current.page
     if (from === page) return
     const animated = Math.abs(page - from) === 1
-    place.current = { page, leaving: animated ? from : undefined }
+    place.current = { page, isSliding: animated }
     clearTimeout(rest.current)
+    if (animated) pauseSnapping(scrollView.current?.getScrollableNode())
     scrollView.current?.scrollTo({ x: page * width, animated })
   }, [page, width])
 
@@ -58,22 +71,21 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
   // A browser doesn't scroll what is covered.
   useEffect(jump, [isInFront, width])
   useEffect(() => () => clearTimeout(rest.current), [])
-  useEffect(() => dragPagesByMouse(scrollView.current?.getScrollableNode()), [])
+  useEffect(() => dragPagesByMouse(scrollView.current?.getScrollableNode(), grab), [])
 
   function follow({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) {
     clearTimeout(rest.current)
     const nearest = Math.round(contentOffset.x / width)
     const isOnEdge = Math.abs(contentOffset.x - nearest * width) < 2
-    if (isOnEdge && nearest === place.current.leaving) return
-    place.current.leaving = undefined
-    if (isOnEdge && isInFront) rest.current = setTimeout(() => restOn(nearest), REST_MS)
+    if (isOnEdge && nearest === place.current.page) place.current.isSliding = false
+    if (isOnEdge && isInFront && !place.current.isSliding) rest.current = setTimeout(() => restOn(nearest), REST_MS)
   }
 
   function restOn(reached: number) {
     if (reached === latest.current.page) return
     // No finger gets that far: the view has lost its offset.
     if (Math.abs(reached - latest.current.page) > 5 * REACH) return jump()
-    place.current = { page: reached }
+    place.current = { page: reached, isSliding: false }
     latest.current.onSwipe(reached)
   }
 
@@ -89,7 +101,8 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
       contentOffset={firstOffset}
       scrollEventThrottle={16}
       onScroll={follow}
-      onContentSizeChange={jump}
+      onScrollBeginDrag={grab}
+      onContentSizeChange={resize}
       contentContainerStyle={{ width: count * width, paddingLeft: first * width }}
       style={StyleSheet.absoluteFill}
     >
