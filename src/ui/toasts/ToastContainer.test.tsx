@@ -4,6 +4,7 @@ import { combineReducers, createStore } from 'redux'
 import { actionCreators } from '@/core/toasts/actions'
 import { toastsReducer } from '@/core/toasts/slice'
 import type { NewToast, Toast } from '@/core/toasts/types'
+import { beginPress } from '@/platform/doublePress'
 import { ToastContainer } from './ToastContainer'
 
 jest.useFakeTimers()
@@ -63,4 +64,17 @@ test('the cross and the action close their own toast only', () => {
   fireEvent.press(screen.getAllByLabelText('Close')[2]!)
   pass(100)
   expect(titles()).toEqual(['second'])
+})
+
+test('a toast that comes up between the halves of a double press is not pressed by the second', () => {
+  const customAction = jest.fn()
+  const press = { by: 'finger', x: 300, y: 800 } as const
+  beginPress({ ...press, time: 0 })
+  show({ timestamp: 1, title: 'first', customAction, customActionText: 'Retry' })
+  beginPress({ ...press, time: 300 })
+  fireEvent.press(screen.getByText('Retry'))
+  expect(customAction).not.toHaveBeenCalled()
+  beginPress({ ...press, time: 1000 })
+  fireEvent.press(screen.getByText('Retry'))
+  expect(customAction).toHaveBeenCalledTimes(1)
 })
