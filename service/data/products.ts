@@ -33,6 +33,14 @@ const productKinds: [name: string, sizes: string[], price: number][] = [
 
 const euros = (amount: number) => ({ amount: Math.round(amount * 100) / 100, currency: 'EUR' })
 
+const codeOf = (kindIndex: number, index: number) => `${String.fromCharCode(65 + kindIndex)}-${100 + index * 10}`
+
+/** The codes of the products whose name, with its size, begins like this. */
+export const codesOf = (beginning: string) =>
+  productKinds.flatMap(([kind, sizes], kindIndex) =>
+    sizes.flatMap((size, index) => (`${kind}, ${size}`.startsWith(beginning) ? codeOf(kindIndex, index) : [])),
+  )
+
 export function addProducts(store: Store, random: Random) {
   for (const [kindIndex, [kind, sizes, price]] of productKinds.entries())
     for (const [index, size] of sizes.entries())
@@ -40,7 +48,7 @@ export function addProducts(store: Store, random: Random) {
         id: random.id(),
         // Some products are known by their code alone.
         name: random.chance(0.03) ? null : `${kind}, ${size}`,
-        code: `${String.fromCharCode(65 + kindIndex)}-${100 + index * 10}`,
+        code: codeOf(kindIndex, index),
         purchase_price: euros(price * (1 + index * 0.12) * 0.7),
         selling_price: euros(price * (1 + index * 0.12)),
       })

@@ -6,6 +6,8 @@ import type { Store } from '../store'
 import { placeOf, recordOf } from './customers'
 import { customField, everyField } from './customFields'
 import { isWorkday } from './days'
+import { jobs } from './jobs'
+import { codesOf } from './products'
 import type { Random } from './random'
 import type { People, Sample } from './types'
 
@@ -151,17 +153,10 @@ function addTasks(sample: Sample, people: People, milestones: Work['milestones']
   return [...mine, ...others]
 }
 
-const orderTitles = [
-  ...['Installation of solar panels', 'Yearly maintenance of the heat pump', 'Charging point does not start'],
-  ...['Replace the inverter', 'Leak at the buffer tank', 'Connect the home battery', 'Clean the panels'],
-  ...['Second charging point', 'No hot water since Sunday', 'Renew the meter cupboard', 'Panels after the storm'],
-  ...['New thermostat on the first floor', 'Heat pump makes noise', 'Cable duct to the garage'],
-]
-
 function addWorkOrders(sample: Sample, people: People, milestones: Work['milestones']) {
   const { store, random, clock } = sample
   const { users, customers } = people
-  const products = store.products.all()
+  const products = new Map(store.products.all().map((product) => [product.code, product]))
   const nextCustomer = random.inTurn(customers)
   return Array.from({ length: 40 }, (_, index) => {
     const day = index < 22 ? -random.int(1, 40) : random.int(0, 14)
@@ -170,14 +165,18 @@ function addWorkOrders(sample: Sample, people: People, milestones: Work['milesto
     const milestone = random.chance(0.3) ? random.pick(milestones) : undefined
     const customer = store.projects.get(milestone?.project.id)?.customer ?? nextCustomer()
     const location = placeOf(customer, store) ?? null
-    const materials: RecordOf<'workOrders'>['materials'] = random
-      .some(products, location ? random.int(1, 5) : 0)
-      .map((product) => ({
-        product: { type: 'product', id: product.id },
-        name: product.name ?? product.code ?? '',
-        quantity: random.int(1, 12),
-        unit_price: product.selling_price ?? { amount: 0, currency: 'EUR' },
-      }))
+    const [title, needs] = jobs[index % jobs.length]!
+    const materials: RecordOf<'workOrders'>['materials'] = needs
+      .slice(0, location ? random.int(1, 5) : 0)
+      .map(([name, least, most]) => {
+        const product = products.get(random.pick(codesOf(name)))!
+        return {
+          product: { type: 'product', id: product.id },
+          name: product.name ?? product.code ?? '',
+          quantity: random.int(least, most),
+          unit_price: product.selling_price ?? { amount: 0, currency: 'EUR' },
+        }
+      })
     if (isPast && random.chance(0.3))
       materials.push({
         product: null,
@@ -198,7 +197,7 @@ function addWorkOrders(sample: Sample, people: People, milestones: Work['milesto
         state: isPast ? random.pick(['draft', 'finalized', 'sent', 'sent'] as const) : 'draft',
         customer,
         starts_at: startsAt,
-        title: random.chance(0.9) ? orderTitles[index % orderTitles.length] : null,
+        title: random.chance(0.9) ? title : null,
         description: isPast ? 'Everything tested, the customer has seen how it works.' : null,
         location,
         department: { type: 'department', id: index === 25 ? '2' : '9' },
