@@ -5,7 +5,7 @@ test.each([
   ['../../shared_prefs/tokens.xml', 'shared_prefs-tokens.xml'],
   ['2026/14: roof\\south?.pdf', '2026-14- roof-south-.pdf'],
   ['%2e%2e%2fa.pdf', '2e-2e-2fa.pdf'],
-  ['photo\u202egpj.exe', 'photo-gpj.exe'],
+  ['photo\u202egpj.exe', 'photogpj.exe'],
   ['..', 'file'],
   ['.pdf', 'file.pdf'],
   ['', 'file'],
@@ -30,3 +30,6 @@ test.each([
 ])('a picked %s, to its system %j, is of type %j', (name, typeOfSystem, type) =>
   expect(labelOfPicked(name, typeOfSystem)).toEqual({ name, type }),
 )
+
+test('a picked name loses its direction marks before its type is told', () =>
+  expect(labelOfPicked('a\u202e.pdf\u200f')).toEqual({ name: 'a.pdf', type: 'application/pdf' }))

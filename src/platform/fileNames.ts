@@ -31,8 +31,17 @@ export const getFileExtension = (name: string) => name.slice(name.lastIndexOf('.
 
 export const mimeTypeOf = (name: string) => MIME_TYPES_BY_EXTENSION.get(getFileExtension(name).toLowerCase()) ?? ''
 
+/** They turn letters round: with one in its middle, "invfdp.exe" reads "invexe.pdf". */
+const DIRECTION_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
+
+/** For every name that comes from outside, before it is shown or judged. */
+export const withoutDirectionMarks = (name: string) => name.replace(DIRECTION_MARKS, '')
+
 /** The name goes first: each system has types of its own, such as Android's "text/comma-separated-values". */
-export const labelOfPicked = (name: string, typeOfSystem = '') => ({ name, type: mimeTypeOf(name) || typeOfSystem })
+export function labelOfPicked(picked: string, typeOfSystem = '') {
+  const name = withoutDirectionMarks(picked)
+  return { name, type: mimeTypeOf(name) || typeOfSystem }
+}
 
 /** "offer.pdf" is "offer" and ".pdf"; "Offer no. 12" has no extension. */
 export function splitFileName(name: string): [stem: string, extension: string] {
@@ -40,15 +49,15 @@ export function splitFileName(name: string): [stem: string, extension: string] {
   return [name.slice(0, name.length - extension.length), extension]
 }
 
-// What leaves a folder, what a file system or an address refuses, and what hides a name's real end.
+// What leaves a folder, and what a file system or an address refuses.
 // oxlint-disable-next-line no-control-regex
-const UNSAFE = /[\u0000-\u001f\u007f/\\:*?"<>|%#^`[\]{}\u202a-\u202e\u2066-\u2069]+/g
+const UNSAFE = /[\u0000-\u001f\u007f/\\:*?"<>|%#^`[\]{}]+/g
 // File systems take 255 bytes, and a letter may need four.
 const LONGEST_STEM = 60
 
 /** A name from outside, made fit for one file that lies directly in a folder. */
 export function safeFileName(name: string): string {
-  const [stem, extension] = splitFileName(name.replace(UNSAFE, '-').trim())
+  const [stem, extension] = splitFileName(withoutDirectionMarks(name).replace(UNSAFE, '-').trim())
   const short = Array.from(stem.replace(/^[\s.-]+/, '')).slice(0, LONGEST_STEM)
   return `${short.join('').replace(/[\s.]+$/, '') || 'file'}${extension}`
 }

@@ -61,6 +61,14 @@ async function press(text: string) {
   await settle()
 }
 
+test('a listed name loses the marks that would hide its real end', async () => {
+  const app = await start()
+  service.answers['files.list'] = () => ({ data: [{ id: '1', name: 'inv\u202efdp.exe' }] })
+  app.dispatch(actionCreators.fetchFiles.request({ subject }))
+  await settle()
+  expect(filesOfSubjectSelectorFactory(subject).selectRows(app.getState())).toMatchObject([{ name: 'invfdp.exe' }])
+})
+
 describe('an upload', () => {
   test('sends only the reference of its subject, tells its result, reloads the list and leaves no file', async () => {
     const app = await start()
@@ -90,6 +98,29 @@ describe('an upload', () => {
     app.dispatch(resetState())
     expect(jest.mocked(transfer).mock.lastCall?.[1].signal?.aborted).toBe(true)
     expect([app.toasts(), blobs.size, app.getState().files.size]).toEqual([[], 0, 0])
+  })
+
+  test('takes its names until the list shows them, but for those that failed', async () => {
+    const app = await start()
+    let arrive = (_reply: Response) => {}
+    jest.mocked(transfer).mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
+    service.answers['files.list'] = () => refuse()
+    await app.upload(pick('a.pdf'), pick('full.pdf'))
+    await app.upload(pick('a.pdf'))
+    await press('Cancel upload')
+    arrive(new Response(''))
+    await settle()
+    await app.upload(pick('a.pdf'), pick('full.pdf'))
+    await press('Skip this file')
+    expect(showAlert).toHaveBeenCalledTimes(2)
+    expect(sentNames()).toEqual(['a.pdf', 'full.pdf', 'full.pdf'])
+
+    // Somebody has deleted it since.
+    service.answers['files.list'] = () => ({ data: [] })
+    app.dispatch(actionCreators.fetchFiles.request({ subject }))
+    await settle()
+    await app.upload(pick('a.pdf'))
+    expect(sentNames().at(-1)).toBe('a.pdf')
   })
 
   const tooLarge = LIMIT + 1

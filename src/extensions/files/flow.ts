@@ -11,7 +11,7 @@ import { newToastTimestamp, actionCreators as toastActions } from '@/core/toasts
 import { downloadFile, uploadFile } from '@/core/transfers'
 import { translate } from '@/localisation/translate'
 import { openInViewer } from '@/platform/fileHandOver'
-import { mimeTypeOf } from '@/platform/fileNames'
+import { mimeTypeOf, withoutDirectionMarks } from '@/platform/fileNames'
 import type { LocalFile } from '@/platform/localFile.types'
 import { deleteFile, deleteTemporaryFiles } from '@/platform/temporaryFiles'
 import { actionCreators, type OpenFile, type UploadFiles } from './actions'
@@ -20,9 +20,30 @@ import { filesOfSubjectSelectorFactory } from './selectors'
 import { type FilesRequest, type FileSubject, keyOfSubject, type LinkedFileRecord } from './types'
 import { validateFileNames, validateFileTypeAndSize } from './validation'
 
+/** The names of an upload are taken from its start, long before the list shows them. */
+interface Unlisted {
+  readonly subjectKey: string
+  names: readonly string[]
+}
+
 export function* watchFilesFlow(): Flow {
+  const unlisted = new Set<Unlisted>()
   yield* onPageRequest(actionCreators.fetchFiles, handleFetchFiles)
-  yield* onEvery(actionCreators.uploadFiles.request, ({ payload }) => handleUploadFiles(payload))
+  yield* onEvery(actionCreators.uploadFiles.request, function* ({ payload }) {
+    const own: Unlisted = { subjectKey: keyOfSubject(payload.subject), names: [] }
+    const taken = [...unlisted].flatMap(({ subjectKey, names }) => (subjectKey === own.subjectKey ? names : []))
+    unlisted.add(own)
+    try {
+      yield* call(handleUploadFiles, payload, taken, own)
+      if (own.names.length > 0)
+        yield* takeWhen(
+          actionCreators.fetchFiles.success,
+          ({ meta }) => !!meta && keyOfSubject(meta.subject) === own.subjectKey,
+        )
+    } finally {
+      unlisted.delete(own)
+    }
+  })
   yield* onRequest(actionCreators.openFile, handleOpenFile)
   yield* onEvery([logout, forgetAccountData], () => call(deleteTemporaryFiles), { outlivesSession: true })
 }
@@ -33,17 +54,20 @@ const referenceTo = ({ type, id }: FileSubject) => ({ type, id })
 function* handleFetchFiles({ subject, page }: FilesRequest): Flow<readonly LinkedFileRecord[]> {
   const fields = { filter: { subject: referenceTo(subject) }, page: { size: PAGE_SIZE, number: 1, ...page } }
   const { files } = yield* call(api.files.list, fields, { plugins: { response: [normalize, camelCase] } })
-  return [...(files?.values() ?? [])]
+  return [...(files?.values() ?? [])].map((file) => ({ ...file, name: withoutDirectionMarks(file.name ?? '') }))
 }
 
-function* handleUploadFiles({ subject, files }: UploadFiles): Flow {
+function* handleUploadFiles({ subject, files }: UploadFiles, taken: readonly string[], own: Unlisted): Flow {
   try {
     const linked = yield* select(filesOfSubjectSelectorFactory(subject).selectRows)
-    const namesInUse = linked.map(({ name }) => name)
+    const namesInUse = [...linked.map(({ name }) => name), ...taken]
     const accepted = yield* call(validateFileTypeAndSize, yield* call(validateFileNames, files, namesInUse))
     if (accepted.length === 0) return
 
-    const errors = yield* call(uploadAll, subject, accepted)
+    own.names = accepted.map(({ name }) => name)
+    const failures = yield* call(uploadAll, subject, accepted)
+    own.names = own.names.filter((_name, place) => !failures[place])
+    const errors = failures.flatMap((failure) => (failure ? [failure.error] : []))
     const title = errors.length
       ? failureText(errors)
       : translate('file_upload.upload_successful', { count: accepted.length })
@@ -60,20 +84,21 @@ function failureText(errors: readonly unknown[]) {
   return [translate('file_upload.upload_error_message', { count: errors.length }), ...reasons].join(' ')
 }
 
-/** Gives one error for each file that failed. */
-function* uploadAll(subject: FileSubject, files: readonly LocalFile[]): Flow<readonly unknown[]> {
+type Failure = { error: unknown } | undefined
+
+/** Tells of each file whether it failed. */
+function* uploadAll(subject: FileSubject, files: readonly LocalFile[]): Flow<readonly Failure[]> {
   const timestamp = newToastTimestamp()
   const title = translate('file_upload.upload_pending', { count: files.length })
   yield* put(toastActions.showToast({ timestamp, title, isLoading: true, isClearable: false, hideAfterTimeout: false }))
   try {
-    const outcomes = yield* all(files.map((file) => handleUploadFile(subject, file)))
-    return outcomes.flatMap((failure) => (failure ? [failure.error] : []))
+    return yield* all(files.map((file) => handleUploadFile(subject, file)))
   } finally {
     yield* put(toastActions.hideToast(timestamp))
   }
 }
 
-function* handleUploadFile(subject: FileSubject, { name, uri }: LocalFile): Flow<{ error: unknown } | undefined> {
+function* handleUploadFile(subject: FileSubject, { name, uri }: LocalFile): Flow<Failure> {
   try {
     const { data } = yield* call(api.files.upload, { subject: referenceTo(subject), name })
     yield* uploadFile(data.location, uri)
