@@ -1,4 +1,5 @@
-import { getCurrentLocale, languageOf } from './locale'
+import { getCurrentLocale } from './locale'
+import { findFormatter } from './numbers'
 
 /** Older records hold the amount as a text. */
 type MaybeMoney = { readonly amount?: number | string | null; readonly currency?: string | null } | null | undefined
@@ -7,35 +8,13 @@ type MaybeMoney = { readonly amount?: number | string | null; readonly currency?
 export function formatMoney(money: MaybeMoney, locale = getCurrentLocale()) {
   const amount = Number(money?.amount ?? Number.NaN)
   if (Number.isNaN(amount)) return ''
-  const language = languageOf(locale)
   const currency = money?.currency ?? ''
-  const formatter = currency ? findFormatter(language, currency) : undefined
+  const formatter = currency ? findFormatter(locale, { style: 'currency', currency }) : undefined
   if (formatter) return formatter.format(amount)
   // An amount that stands without its currency is still worth more than a failed screen.
-  const plain = findFormatter(language)?.format(amount) ?? amount.toFixed(2)
+  const plain =
+    findFormatter(locale, { minimumFractionDigits: 2, maximumFractionDigits: 2 })?.format(amount) ?? amount.toFixed(2)
   return currency ? `${plain} ${currency}` : plain
-}
-
-/** Making a formatter costs far more than using it, and lists show one amount a row. */
-const formatters = new Map<string, Intl.NumberFormat | undefined>()
-
-/** Undefined when the platform knows no such currency. */
-function findFormatter(language: string, currency?: string) {
-  const name = `${language} ${currency}`
-  if (!formatters.has(name)) formatters.set(name, makeFormatter(language, currency))
-  return formatters.get(name)
-}
-
-function makeFormatter(language: string, currency?: string) {
-  const options: Intl.NumberFormatOptions = currency
-    ? { style: 'currency', currency }
-    : { minimumFractionDigits: 2, maximumFractionDigits: 2 }
-  try {
-    // Greenland writes 1.234,50, but the texts of "kl" are English.
-    return new Intl.NumberFormat(language === 'kl' ? 'en' : language, options)
-  } catch {
-    return undefined
-  }
 }
 
 /** Short labels to put beside a bare amount. */

@@ -1,3 +1,25 @@
+import { languageOf } from './locale'
+
+/** Making a formatter costs far more than using it, and lists show one amount a row. */
+const formatters = new Map<string, Intl.NumberFormat | undefined>()
+
+/** Undefined when the platform can't make it, as for a currency that it doesn't know. */
+export function findFormatter(locale: string, options: Intl.NumberFormatOptions) {
+  const language = languageOf(locale)
+  const name = [language, ...Object.entries(options)].join(' ')
+  if (!formatters.has(name)) formatters.set(name, makeFormatter(language, options))
+  return formatters.get(name)
+}
+
+function makeFormatter(language: string, options: Intl.NumberFormatOptions) {
+  try {
+    // Greenland writes 1.234,50, but the texts of "kl" are English.
+    return new Intl.NumberFormat(language === 'kl' ? 'en' : language, options)
+  } catch {
+    return undefined
+  }
+}
+
 /** All of a number's digits, with a point: `String` alone writes 0.0000001 as "1e-7", which no number field takes. */
 export function numberToText(number: number): string {
   const text = String(number)

@@ -33,7 +33,6 @@ function openPart(mode: 'date' | 'time', { value, is24Hour, onConfirm, onCancel 
     value,
     mode,
     is24Hour,
-    firstDayOfWeek: 0,
     onValueChange: (_event, picked) => end(() => onConfirm(picked)),
     onDismiss: () => end(onCancel),
     // The app was sent to the background before the dialog could appear.

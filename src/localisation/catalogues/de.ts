@@ -618,6 +618,7 @@ export const de: Catalogue = {
     invalid_phone: 'Diese Nummer ist ungültig',
     invalid_vat_number: 'Diese USt-IdNr. ist ungültig',
     invalid_amount: 'Dieser Betrag ist ungültig',
+    invalid_time: 'Diese Uhrzeit gibt es nicht',
     no_thousands_mark: 'Lassen Sie das Tausendertrennzeichen weg: 1250 oder 1250,50',
     range: 'Der Wert muss zwischen {{start}} und {{end}} liegen',
     error_fields: 'Bitte prüfen Sie Ihre Angaben vor dem Speichern',
@@ -941,7 +942,7 @@ export const de: Catalogue = {
     due_on: 'Fällig am',
     vat_exclusive: 'Gesamt netto',
     vat_inclusive: 'Gesamt brutto',
-    vat_amount: 'MwSt. ({{taxRate}} %)',
+    vat_amount: 'MwSt. ({{taxRate}})',
     archived_department_book:
       'Rechnungen einer archivierten Gesellschaft können nicht gebucht werden. Bitte wählen Sie zuerst eine andere Gesellschaft.',
   },

@@ -618,6 +618,7 @@ export const en = {
     invalid_phone: 'This number is invalid',
     invalid_vat_number: 'This VAT number is invalid',
     invalid_amount: 'The amount is invalid',
+    invalid_time: 'This time does not exist',
     no_thousands_mark: 'Leave out the thousands separator: 1250 or 1250.50',
     range: 'Value must be between {{start}} and {{end}}',
     error_fields: 'Please review before saving',
@@ -939,7 +940,7 @@ export const en = {
     due_on: 'Due on',
     vat_exclusive: 'Total Excl. VAT',
     vat_inclusive: 'Total Incl. VAT',
-    vat_amount: 'VAT ({{taxRate}}%)',
+    vat_amount: 'VAT ({{taxRate}})',
     archived_department_book:
       'Invoices linked to an archived company entity cannot be booked. Please change the company entity before continuing.',
   },

@@ -615,6 +615,7 @@ export const es: Catalogue = {
     invalid_phone: 'Este número no es válido',
     invalid_vat_number: 'Este número de IVA no es válido',
     invalid_amount: 'Este importe no es válido',
+    invalid_time: 'Esta hora no existe',
     no_thousands_mark: 'Omite el separador de miles: 1250 o 1250,50',
     range: 'Introduce un valor entre {{start}} y {{end}}',
     error_fields: 'Revisa los campos antes de guardar',
@@ -935,7 +936,7 @@ export const es: Catalogue = {
     due_on: 'Vencimiento',
     vat_exclusive: 'Total sin IVA',
     vat_inclusive: 'Total con IVA',
-    vat_amount: 'IVA ({{taxRate}} %)',
+    vat_amount: 'IVA ({{taxRate}})',
     archived_department_book:
       'Las facturas vinculadas a una sociedad archivada no se pueden contabilizar. Elige antes otra sociedad.',
   },

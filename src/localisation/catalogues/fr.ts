@@ -618,6 +618,7 @@ export const fr: Catalogue = {
     invalid_phone: 'Ce numéro n’est pas valide',
     invalid_vat_number: 'Ce numéro de TVA n’est pas valide',
     invalid_amount: 'Ce montant n’est pas valide',
+    invalid_time: 'Cette heure n’existe pas',
     no_thousands_mark: 'Omettez le séparateur de milliers : 1250 ou 1250,50',
     range: 'Saisissez une valeur entre {{start}} et {{end}}',
     error_fields: 'Vérifiez les champs avant d’enregistrer',
@@ -939,7 +940,7 @@ export const fr: Catalogue = {
     due_on: 'Échéance',
     vat_exclusive: 'Total HT',
     vat_inclusive: 'Total TTC',
-    vat_amount: 'TVA ({{taxRate}} %)',
+    vat_amount: 'TVA ({{taxRate}})',
     archived_department_book:
       'Les factures liées à une entité archivée ne peuvent pas être comptabilisées. Choisissez d’abord une autre entité.',
   },

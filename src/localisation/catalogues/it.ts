@@ -613,6 +613,7 @@ export const it: Catalogue = {
     invalid_phone: 'Questo numero non è valido',
     invalid_vat_number: 'Questa partita IVA non è valida',
     invalid_amount: 'Questo importo non è valido',
+    invalid_time: 'Questo orario non esiste',
     no_thousands_mark: 'Ometti il separatore delle migliaia: 1250 o 1250,50',
     range: 'Inserisci un valore tra {{start}} e {{end}}',
     error_fields: 'Controlla i campi prima di salvare',
@@ -933,7 +934,7 @@ export const it: Catalogue = {
     due_on: 'Scadenza',
     vat_exclusive: 'Totale IVA esclusa',
     vat_inclusive: 'Totale IVA inclusa',
-    vat_amount: 'IVA ({{taxRate}}%)',
+    vat_amount: 'IVA ({{taxRate}})',
     archived_department_book:
       'Le fatture collegate a una società archiviata non si possono contabilizzare. Scegli prima un’altra società.',
   },

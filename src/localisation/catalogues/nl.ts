@@ -616,6 +616,7 @@ export const nl: Catalogue = {
     invalid_phone: 'Dit nummer is ongeldig',
     invalid_vat_number: 'Dit btw-nummer is ongeldig',
     invalid_amount: 'Dit bedrag is ongeldig',
+    invalid_time: 'Dit tijdstip bestaat niet',
     no_thousands_mark: 'Laat het scheidingsteken voor duizendtallen weg: 1250 of 1250,50',
     range: 'Vul een waarde in tussen {{start}} en {{end}}',
     error_fields: 'Controleer je gegevens voordat je opslaat',
@@ -938,7 +939,7 @@ export const nl: Catalogue = {
     due_on: 'Vervaldatum',
     vat_exclusive: 'Totaal excl. btw',
     vat_inclusive: 'Totaal incl. btw',
-    vat_amount: 'Btw ({{taxRate}}%)',
+    vat_amount: 'Btw ({{taxRate}})',
     archived_department_book:
       'Je kunt geen facturen boeken die aan een gearchiveerde bedrijfsentiteit zijn gekoppeld. Kies eerst een andere bedrijfsentiteit.',
   },

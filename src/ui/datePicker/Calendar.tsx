@@ -8,7 +8,7 @@ import { Small, Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { type Choice, ChoiceGrid, ROW_HEIGHT } from './ChoiceGrid'
-import { dayByKey, daysIn, moveToDay, weekdayNames } from './days'
+import { dayByKey, daysIn, moveToDay, placeInWeek, weekdayNames } from './days'
 import { YearChoice } from './YearChoice'
 
 interface CalendarProps {
@@ -20,7 +20,7 @@ interface CalendarProps {
   cell: RefObject<View | null>
 }
 
-/** A month of days. Turning its pages changes no date; choosing a day keeps the time. */
+/** A month of days. Turning its pages changes no date; choosing a day or a year keeps the time. */
 export function Calendar({ date, onChange, onConfirm, cell }: CalendarProps) {
   const [month, setMonth] = useState(() => getStartOfMonth(date))
   const [yearChoice, setYearChoice] = useState<'unused' | 'open' | 'left'>('unused')
@@ -45,7 +45,9 @@ export function Calendar({ date, onChange, onConfirm, cell }: CalendarProps) {
 
   const title = monthName(month)
   const isYearOpen = yearChoice === 'open'
-  const showYear = (year: number) => setMonth(addMonths(month, 12 * (year - month.getFullYear())))
+  // The date moves to the page that is shown, in that year.
+  const chooseYear = (year: number) =>
+    choose(addMonths(date, 12 * (year - date.getFullYear()) + month.getMonth() - date.getMonth()))
   return (
     <View>
       <View style={styles.header}>
@@ -66,9 +68,9 @@ export function Calendar({ date, onChange, onConfirm, cell }: CalendarProps) {
           <YearChoice
             name={title}
             year={month.getFullYear()}
-            onMove={showYear}
+            onMove={chooseYear}
             onChoose={(year) => {
-              showYear(year)
+              chooseYear(year)
               setYearChoice('left')
               noteViewChange()
             }}
@@ -86,7 +88,7 @@ export function Calendar({ date, onChange, onConfirm, cell }: CalendarProps) {
             <ChoiceGrid
               name={title}
               columns={7}
-              offset={month.getDay()}
+              offset={placeInWeek(month)}
               choices={Array.from({ length: daysIn(month) }, (_, index) => dayChoice(dayAt(index + 1)))}
               chosen={chosen}
               current={current}

@@ -8,7 +8,7 @@ import { Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { Calendar } from './Calendar'
-import { TimeChoice } from './TimeChoice'
+import { type Drafts, isNoTime, TimeChoice } from './TimeChoice'
 
 interface CalendarDialogProps extends DateDialog {
   /** For screen readers: what is picked stands at the top. */
@@ -18,6 +18,10 @@ interface CalendarDialogProps extends DateDialog {
 /** Dates and times in the app's own look, for a platform that has no dialog for them. */
 export function CalendarDialog({ value, mode, title, onConfirm, onCancel }: CalendarDialogProps) {
   const [date, setDate] = useState(value)
+  const [drafts, setDrafts] = useState<Drafts>({})
+  const confirm = (picked: Date) => {
+    if (!isNoTime(drafts)) onConfirm(picked)
+  }
   const cell = useRef<View>(null)
   // After the layer has taken the focus, and with it the knowledge of where to return it.
   useEffect(() => cell.current?.focus(), [])
@@ -28,14 +32,16 @@ export function CalendarDialog({ value, mode, title, onConfirm, onCancel }: Cale
         {mode !== 'time' && (
           <>
             <Title style={styles.date}>{text}</Title>
-            <Calendar date={date} onChange={setDate} onConfirm={onConfirm} cell={cell} />
+            <Calendar date={date} onChange={setDate} onConfirm={confirm} cell={cell} />
           </>
         )}
         {mode !== 'date' && (
           <TimeChoice
+            drafts={drafts}
+            onDrafts={setDrafts}
             date={date}
             onChange={setDate}
-            onConfirm={() => onConfirm(date)}
+            onConfirm={() => confirm(date)}
             isSmall={mode === 'datetime'}
             cell={cell}
           />
@@ -44,7 +50,7 @@ export function CalendarDialog({ value, mode, title, onConfirm, onCancel }: Cale
       <DialogButtons
         buttons={[
           { text: translate('cancel'), style: 'cancel', onPress: onCancel },
-          { text: translate('done'), onPress: () => onConfirm(date) },
+          { text: translate('done'), onPress: () => confirm(date) },
         ]}
         close={(then) => then?.()}
       />

@@ -5,12 +5,15 @@ import * as platform from '@/platform/datePicker'
 import type { DateSpinnerProps } from '@/platform/datePicker.types'
 import { onHardwareBack } from '@/platform/hardwareBack'
 import { type KeyHandler, onKeysIn } from '@/platform/keys'
+import { getDeviceLanguage } from '@/platform/locale'
+import { ChoiceGrid } from './ChoiceGrid'
 import { DatePickerModal } from './DatePickerModal'
 
 // As in the browser, which has no dialog of its own.
 jest.mock('@/platform/datePicker', () => ({ __esModule: true, systemDatePicker: null }))
 jest.mock('@/platform/hardwareBack', () => ({ onHardwareBack: jest.fn(() => () => {}) }))
 jest.mock('@/platform/keys', () => ({ onKeysIn: jest.fn(() => () => {}) }))
+jest.mock('@/platform/locale', () => ({ getDeviceLanguage: jest.fn() }))
 
 const change = jest.fn()
 const close = jest.fn()
@@ -53,16 +56,40 @@ test('keys start from the first day of a page without the chosen one', () => {
   expect(change.mock.calls).toEqual([[new Date(2026, 5, 30)]])
 })
 
-test('a time is pressed or typed; what is no time changes nothing', () => {
-  open('time', new Date(2026, 4, 4, 9, 32, 10))
-  press('14 hours')
-  const minutes = screen.getByDisplayValue('32')
-  fireEvent.changeText(minutes, '75')
+test('a chosen year counts, without a day being pressed', () => {
+  open('date', new Date(2024, 1, 29, 9))
+  fireEvent.press(screen.getByText('February 2024'))
+  press('1985')
   done()
-  expect(change).toHaveBeenLastCalledWith(new Date(2026, 4, 4, 14, 32))
+  expect(change).toHaveBeenLastCalledWith(new Date(1985, 1, 28, 9))
+})
+
+test('where the week starts on Monday, the calendar does', () => {
+  jest.mocked(getDeviceLanguage).mockReturnValue('en-GB')
+  open('date', new Date(2026, 4, 10))
+  const names = screen.getAllByText(/^(Su|Mo|Tu)$/, { includeHiddenElements: true })
+  expect(names.map(({ props }) => props.children)).toEqual(['Mo', 'Tu', 'Su'])
+  // The 1st is a Friday.
+  expect(screen.UNSAFE_getByType(ChoiceGrid).props.offset).toBe(4)
+  jest.mocked(getDeviceLanguage).mockReset()
+})
+
+test('a time is pressed or typed; what is no time is refused until it is put right', () => {
+  open('time', new Date(2026, 4, 4, 9, 32, 10))
+  const [hours, minutes] = [screen.getByDisplayValue('09'), screen.getByDisplayValue('32')]
+  for (const text of ['2', '24']) fireEvent.changeText(hours, text)
+  fireEvent(hours, 'blur')
+  done()
+  press('14 hours')
+  for (const text of ['7', '75']) fireEvent.changeText(minutes, text)
+  done()
+  screen.getByText('This time does not exist')
+  expect(change).not.toHaveBeenCalled()
   fireEvent.changeText(minutes, '7')
   done()
-  expect(change).toHaveBeenLastCalledWith(new Date(2026, 4, 4, 14, 7))
+  fireEvent.changeText(minutes, '')
+  done()
+  expect(change.mock.calls).toEqual([[new Date(2026, 4, 4, 14, 7)], [new Date(2026, 4, 4, 14, 32)]])
 })
 
 test('leaving reports nothing but that', () => {

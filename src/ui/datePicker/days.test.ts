@@ -1,5 +1,7 @@
 import { dayByKey, moveToDay, weekdayNames } from './days'
 
+jest.mock('@/platform/locale', () => ({ getDeviceLanguage: () => 'en-US' }))
+
 const write = (date: Date | undefined) =>
   date && [date.getFullYear(), date.getMonth() + 1, date.getDate(), date.getHours()].join(' ')
 

@@ -1,4 +1,8 @@
-import { addDays, addMonths, format, getEndOfMonth, getStartOfWeek, parseToDate } from '@/localisation/dates'
+import { addDays, addMonths, format, getEndOfMonth, parseToDate } from '@/localisation/dates'
+import { getFirstWeekday } from '@/localisation/weekStart'
+
+/** From 0 for the first day of the region's week. */
+export const placeInWeek = (day: Date) => (day.getDay() - getFirstWeekday() + 7) % 7
 
 /** How far an arrow key leads among places that stand in rows. */
 export const stepOf = (key: string, columns: number): number | undefined =>
@@ -8,8 +12,8 @@ export const stepOf = (key: string, columns: number): number | undefined =>
 export function dayByKey(day: Date, key: string, isShiftHeld: boolean): Date | undefined {
   const step = stepOf(key, 7)
   if (step) return addDays(day, step)
-  if (key === 'Home') return addDays(day, -day.getDay())
-  if (key === 'End') return addDays(day, 6 - day.getDay())
+  if (key === 'Home') return addDays(day, -placeInWeek(day))
+  if (key === 'End') return addDays(day, 6 - placeInWeek(day))
   // The 31st becomes the last day of a shorter month.
   if (key === 'PageUp') return addMonths(day, isShiftHeld ? -12 : -1)
   if (key === 'PageDown') return addMonths(day, isShiftHeld ? 12 : 1)
@@ -31,10 +35,10 @@ export function moveToDay(date: Date, day: Date): Date {
 
 export const daysIn = (month: Date) => getEndOfMonth(month).getDate()
 
-/** Sunday to Saturday, in two or three letters. */
+/** In the order of the region's week, in two or three letters. */
 export function weekdayNames() {
-  const sunday = getStartOfWeek(new Date())
-  return Array.from({ length: 7 }, (_, index) => format(addDays(sunday, index), 'EEEEEE'))
+  const today = new Date()
+  return Array.from({ length: 7 }, (_, index) => format(addDays(today, index - placeInWeek(today)), 'EEEEEE'))
 }
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')

@@ -3,6 +3,7 @@ import { icons } from '@/common/assets/images'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { format, formats } from '@/localisation/dates'
 import { mapCurrencyToSymbol } from '@/localisation/money'
+import { formatPercent } from '@/localisation/percent'
 import { translate } from '@/localisation/translate'
 import { addressTitleBasedOnType } from '@/ui/addresses/addressTexts'
 import { RoundButtonContact } from '@/ui/buttons/RoundButton'
@@ -165,8 +166,7 @@ export const DetailItemClosingDate = (props: DateProps) => (
 type PercentageProps = Item<{ percentage?: number }>
 
 export const DetailItemPercentage = ({ percentage = 0, ...item }: PercentageProps) => (
-  // 0.07 * 100 is a little more than 7.
-  <DetailItem {...item} content={`${Number((percentage * 100).toFixed(10))}%`} />
+  <DetailItem {...item} content={formatPercent(percentage)} />
 )
 
 export const DetailItemProbability = (props: PercentageProps) => (

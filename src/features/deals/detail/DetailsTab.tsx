@@ -11,7 +11,7 @@ import { QuotationsSection } from '@/features/deals/detail/QuotationsSection'
 import { dealSourceByIdSelectorFactory, dealSourceList } from '@/features/deals/sources/selectors'
 import { dateToLongDateString } from '@/localisation/dates'
 import { formatMoney } from '@/localisation/money'
-import { toPercent } from '@/localisation/percent'
+import { formatPercent } from '@/localisation/percent'
 import { translate } from '@/localisation/translate'
 import type { DealDetail } from '@/records/deals/types'
 import { callCustomer } from '@/ui/contactActions/callCustomer'
@@ -44,7 +44,7 @@ function GeneralInfoSection({ deal }: { deal: DealDetail }) {
       <DetailRow label={translate('deal.amount')} value={formatMoney(deal.estimated_value)} />
       {closingDate && <DetailRow label={translate('deal.closing_date')} value={dateToLongDateString(closingDate)} />}
       {probability ? (
-        <DetailRow label={translate('communication.probability')} value={`${toPercent(probability)}%`} />
+        <DetailRow label={translate('communication.probability')} value={formatPercent(probability)} />
       ) : null}
       {source && <DetailRow label={translate('deal.source')} value={source.name} />}
       {deal.source && !hasSources && <ListMissing list={dealSourceList} />}

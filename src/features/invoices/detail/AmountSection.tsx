@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { formatMoney } from '@/localisation/money'
-import { toPercent } from '@/localisation/percent'
+import { formatPercent } from '@/localisation/percent'
 import { translate } from '@/localisation/translate'
 import type { Money } from '@/records/types/common'
 import type { Invoice } from '@/records/types/invoices'
@@ -16,7 +16,11 @@ export const AmountSection = ({ total }: Pick<Invoice, 'total'>) => (
       {(total.taxes ?? [])
         .filter(({ rate }) => rate !== 0)
         .map(({ rate, tax }, place) => (
-          <AmountRow key={place} label={translate('invoices.vat_amount', { taxRate: toPercent(rate) })} amount={tax} />
+          <AmountRow
+            key={place}
+            label={translate('invoices.vat_amount', { taxRate: formatPercent(rate) })}
+            amount={tax}
+          />
         ))}
     </View>
     <AmountRow label={translate('invoices.vat_inclusive')} amount={total.tax_inclusive} />
