@@ -68,6 +68,16 @@ test.describe('in a window that holds it whole', () => {
   })
 })
 
+test('a long link in the remarks is wrapped, and the rest can be read', async ({ page, service }) => {
+  await service.putRecords('contacts', [{ ...ann, remarks: `See <https://example.com/${'a'.repeat(200)}> first` }])
+  await openArea(page, 'Contacts')
+  await button(page, 'Ann Abel').click()
+  const rest = page.getByText('first', { exact: true })
+  await rest.evaluate((text) => text.scrollIntoView({ block: 'center' }))
+  await expect(page.getByRole('link', { name: /example/ })).toBeInViewport({ ratio: 1 })
+  await expect(rest).toBeInViewport()
+})
+
 test('whatever fails says so, and "Retry" brings it', async ({ page, service }) => {
   await service.answer({ call: 'contacts.list', status: 500, body: {} })
   await openArea(page, 'Contacts')

@@ -46,13 +46,15 @@ test('numbers come out as they were meant', async ({ page }) => {
 
 test('a number is changed in its middle', async ({ page }) => {
   for (const [start, keys, number] of [
-    ['125', ['ArrowRight', ',', '7'], '1.725'],
+    ['15', ['ArrowRight', ',', '7'], '1.75'],
     ['1000', ['Delete', '2'], '2000'],
     ['1.5', ['Delete', '2', '3'], '23.5'],
   ] as const) {
-    await retype(page, 'Number', start)
-    for (const key of ['Home', ...keys, 'Tab']) await page.keyboard.press(key)
-    await expect(field(page, 'Number')).toHaveValue(number)
+    for (const name of ['Number', 'Price', 'Quantity']) {
+      await retype(page, name, start)
+      for (const key of ['Home', ...keys, 'Tab']) await page.keyboard.press(key)
+      await expect(field(page, name)).toHaveValue(number)
+    }
   }
 })
 
