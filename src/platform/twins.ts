@@ -33,4 +33,5 @@ export type Twins = [
   Twin<typeof import('@/platform/statusBar'), typeof import('@/platform/statusBar.web')>,
   Twin<typeof import('@/platform/temporaryFiles'), typeof import('@/platform/temporaryFiles.web')>,
   Twin<typeof import('@/platform/updates'), typeof import('@/platform/updates.web')>,
+  Twin<typeof import('@/platform/weekInfo'), typeof import('@/platform/weekInfo.web')>,
 ]
