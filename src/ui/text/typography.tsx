@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   blank: { minHeight: FontStyles.body.lineHeight },
   link: { color: Tints.aquaDark },
   // A line is 21 high, and a thumb needs 44.
-  reach: { marginVertical: -12, paddingVertical: 12, marginHorizontal: -4, paddingHorizontal: 4 },
+  reach: { minWidth: 44, marginVertical: -12, paddingVertical: 12 },
   meta: { ...FontStyles.small, color: Tints.neutralDarkest },
   title: { ...FontStyles.title, color: Tints.tealDarkest },
 })
