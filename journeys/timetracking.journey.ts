@@ -80,6 +80,9 @@ test.describe('the timer', () => {
     await service.answer({ call: 'timers.update', status: 503, body: { errors: [{ title: 'Not renamed' }] } })
     await description(page).blur()
     await expect(page.getByText('Not renamed')).toBeVisible()
+    // It may have been renamed all the same, so it is read again.
+    const [renaming] = await service.calls('timers.update')
+    await expect.poll(() => service.calls('timers.current', renaming?.n)).toHaveLength(1)
 
     await service.answer({ call: 'timers.current', status: 503, body: { errors: [{ title: 'Back in a minute' }] } })
     await button(page, 'Stop').click()

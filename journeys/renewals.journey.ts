@@ -1,0 +1,256 @@
+import type { Page, Request, Route } from '@playwright/test'
+import { expect, signIn, test } from './kit'
+import { me, mill, openInvoice, putSmallAccount } from './smallAccount'
+import { button, field, inHours, openArea, pick, press, row, save, scrollTo, shown, tab, zoneAtNoon } from './steps'
+
+test.use({ timezoneId: zoneAtNoon() })
+test.beforeEach(({ service }) => putSmallAccount(service))
+
+test.describe('on the way back a long list has what the service has, and keeps its place', () => {
+  const event = (kind: string) => (title: string, place: number) => ({
+    title,
+    activity_type: { type: 'activityType', id: kind },
+    starts_at: inHours(48 + place),
+    ends_at: inHours(49 + place),
+    attendees: [me],
+  })
+  const lists: { area: string; side?: string; kind: string; make: (name: string, place: number) => object }[] = [
+    { area: 'Contacts', kind: 'contacts', make: (last_name) => ({ last_name }) },
+    { area: 'Companies', kind: 'companies', make: (name) => ({ name }) },
+    { area: 'Deals', kind: 'deals', make: (title) => ({ title, responsible_user: me }) },
+    { area: 'Meetings', kind: 'events', make: event('activity-1') },
+    {
+      area: 'Calls',
+      kind: 'events',
+      make: (title, place) => ({
+        ...event('activity-2')(title, place),
+        links: [{ type: 'company', id: `${100 + place}` }],
+      }),
+    },
+    {
+      area: 'Tasks',
+      kind: 'tasks',
+      make: (title, place) => ({ title, assignee: me, due_on: inHours(24 * (2 + place)).slice(0, 10) }),
+    },
+    { area: 'Invoices', side: 'Not paid', kind: 'invoices', make: (name) => openInvoice(name, mill) },
+    {
+      area: 'Work orders',
+      kind: 'workOrders',
+      make: (title, place) => ({ title, starts_at: inHours(48 + place), customer: mill }),
+    },
+  ]
+
+  for (const { area, side, kind, make } of lists) {
+    test(area, async ({ page, service }) => {
+      const all = Array.from({ length: 104 }, (_, place) => ({
+        ...make(`Row ${100 + place}`, place),
+        id: `${100 + place}`,
+      }))
+      async function putAllBut(id: string) {
+        await service.deleteRecords(kind)
+        await service.putRecords(
+          kind,
+          all.filter((record) => record.id !== id),
+        )
+      }
+      const rowOf = (id: string) => button(page, new RegExp(`Row ${id}`))
+      // A call goes by the name of its customer.
+      if (area === 'Calls')
+        await service.putRecords(
+          'companies',
+          all.map(({ id }) => ({ id, name: `Row ${id}` })),
+        )
+      await putAllBut('202')
+      await openArea(page, area)
+      if (side) await tab(page, side).click()
+      await scrollTo(page, rowOf('203'))
+
+      // The first page stays as it is.
+      await putAllBut('201')
+      await tab(page, 'Dashboard').click()
+      await tab(page, 'Menu').click()
+      await expect(rowOf('202')).toBeInViewport()
+      await expect(rowOf('201')).toHaveCount(0)
+    })
+  }
+})
+
+/** Keeps the calls of this name from the service until the journey lets them go, which waits for all other replies. */
+async function holdUp(page: Page, call: string) {
+  const held: Route[] = []
+  const underWay = new Set<Request>()
+  await page.route(`**/api/${call}`, (route) => void held.push(route))
+  page.on('request', (request) => request.url().includes('/api/') && underWay.add(request))
+  page.on('requestfinished', (request) => underWay.delete(request))
+  return {
+    hasArrived: () => expect.poll(() => held.length).toBe(1),
+    hasOtherReplies: () => expect.poll(() => underWay.size).toBe(1),
+    release: () => held[0]!.continue(),
+  }
+}
+
+const openRow = async (page: Page, area: string, title: string) => {
+  await openArea(page, area)
+  await row(page, title).click()
+}
+
+async function openDay(page: Page) {
+  await signIn(page)
+  await tab(page, 'Time tracking').click()
+}
+
+const markAsDone = (area: string, title: string) => async (page: Page) => {
+  await openRow(page, area, title)
+  await press(page, 'Mark as done')
+}
+
+async function winDeal(page: Page) {
+  await openRow(page, 'Deals', 'Solar')
+  await tab(page, 'Phases').click()
+  await press(page, /^Deal status/)
+  await page.getByRole('menuitem', { name: 'Won' }).click()
+}
+
+async function bookInvoice(page: Page) {
+  await openRow(page, 'Invoices', 'Ann')
+  await press(page, 'Mark as booked')
+  await press(page, 'Confirm')
+}
+
+test.describe('a write that the user has walked away from renews what is on show', () => {
+  interface Case {
+    call: string
+    write: (page: Page) => Promise<void>
+    /** The titles on the way back. */
+    leavesFor: string[]
+    /** What the screen that is then on show has only after the write. */
+    gains: RegExp
+  }
+  const rename = (area: string, title: string, kind: string, name: string) => ({
+    async write(page: Page) {
+      await openRow(page, area, title)
+      await press(page, `Edit ${kind}`)
+      await field(page, name).fill('Renamed')
+      await save(page)
+    },
+    leavesFor: [title, area],
+    gains: /Renamed/,
+  })
+  const cases: Record<string, Case> = {
+    contacts: { call: 'contacts.update', ...rename('Contacts', 'Ann', 'contact', 'Last name') },
+    companies: { call: 'companies.update', ...rename('Companies', 'The Mill', 'company', 'Company name') },
+    deals: { call: 'deals.update', ...rename('Deals', 'Solar', 'deal', 'Title') },
+    meetings: { call: 'events.update', ...rename('Meetings', 'Site', 'meeting', 'Title') },
+    tasks: { call: 'tasks.update', ...rename('Tasks', 'Order', 'task', 'Title') },
+    invoices: { call: 'invoices.book', write: bookInvoice, leavesFor: ['Invoices'], gains: /^No invoices/ },
+    'the dashboard': {
+      call: 'events.update',
+      async write(page) {
+        await signIn(page)
+        await press(page, /Site visit/)
+        await press(page, 'Edit meeting')
+        await field(page, 'Title').fill('Renamed')
+        await save(page)
+      },
+      leavesFor: ['Site', 'Today'],
+      gains: /Renamed/,
+    },
+    'a day of time tracking': {
+      call: 'timeTracking.add',
+      async write(page) {
+        await openDay(page)
+        await press(page, 'Add time tracking')
+        await field(page, 'Description').fill('Sweeping')
+        await save(page)
+      },
+      leavesFor: ['Time tracking'],
+      gains: /^Sweeping/,
+    },
+    "a meeting's reports": {
+      call: 'meetingReports.add',
+      async write(page) {
+        await openRow(page, 'Meetings', 'Site')
+        await press(page, 'Meeting report')
+        await pick(page, /^Choose customer/, /Ann Abel$/)
+        await field(page, 'Summary').fill('All dry')
+        await save(page)
+      },
+      leavesFor: ['Site'],
+      gains: /Created on/,
+    },
+    "a meeting's work order": {
+      call: 'workOrders.draft',
+      async write(page) {
+        await openRow(page, 'Meetings', 'Site')
+        await press(page, 'Add work order')
+      },
+      leavesFor: ['Site'],
+      gains: /^Draft$/,
+    },
+  }
+
+  for (const [name, { call, write, leavesFor, gains }] of Object.entries(cases)) {
+    test(name, async ({ page }) => {
+      const held = await holdUp(page, call)
+      await write(page)
+      await held.hasArrived()
+      for (const title of leavesFor) {
+        await page.keyboard.press('Escape')
+        await expect(page.getByRole('heading', { name: title }).first()).toBeVisible()
+      }
+      await held.hasOtherReplies()
+      await expect(button(page, /^Edit (meeting|deal)/)).toBeHidden()
+      await held.release()
+      await expect(shown(page, gains).first()).toBeVisible()
+    })
+  }
+})
+
+test.describe('a change on a detail whose answer is lost shows all the same', () => {
+  const cases: Record<string, { call: string; change: (page: Page) => Promise<void>; gains: string | RegExp }> = {
+    deal: { call: 'deals.win', change: winDeal, gains: 'Won' },
+    meeting: { call: 'meetings.complete', change: markAsDone('Meetings', 'Site'), gains: 'Done' },
+    task: { call: 'tasks.complete', change: markAsDone('Tasks', 'Order'), gains: 'Reopen task' },
+    invoice: { call: 'invoices.book', change: bookInvoice, gains: 'Mark as paid' },
+  }
+  for (const [name, { call, change, gains }] of Object.entries(cases)) {
+    test(name, async ({ page, service }) => {
+      await service.answer({ call, lose: true })
+      await change(page)
+      await expect(shown(page, gains)).toBeVisible()
+    })
+  }
+})
+
+test('a deal that cannot be read after its change says so, and is not edited until it has come', async ({
+  page,
+  service,
+}) => {
+  const held = await holdUp(page, 'deals.win')
+  await winDeal(page)
+  await held.hasArrived()
+  await tab(page, 'Details').click()
+  await expect(button(page, 'Edit deal')).toBeHidden()
+  await service.answer({ call: 'deals.info', status: 500 })
+  await held.release()
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(button(page, 'Edit deal')).toBeHidden()
+  await press(page, 'Retry')
+  await expect(button(page, 'Edit deal')).toBeVisible()
+  await tab(page, 'Phases').click()
+  await expect(button(page, /^Deal status/)).toContainText('Won')
+})
+
+test('a day after the shown one is read again when the timer has ended', async ({ page, service }) => {
+  await service.putRecords('timers', [{ id: 'running', started_at: inHours(-1) }])
+  await openDay(page)
+  await expect(row(page, 'Wiring')).toBeVisible()
+  await press(page, 'Yesterday')
+  await service.deleteRecords('timers')
+  const time = { started_at: inHours(-1), ended_at: inHours(0), duration: 3600 }
+  await service.putRecords('timeTracking', [{ id: 'stopped', description: 'Stopped elsewhere', user: me, ...time }])
+  await press(page, 'Stop')
+  await expect(button(page, 'Start new timer')).toBeVisible()
+  await button(page, 'Today').first().click()
+  await expect(row(page, 'Stopped elsewhere')).toBeInViewport()
+})
