@@ -74,7 +74,11 @@ test.describe('what the user did not touch stays as the service has it', () => {
 
   /** The company's contacts are in the app when another device links Cas. */
   async function linkCasElsewhere(page: Page, service: SampleService, way: readonly string[]) {
-    await service.putRecords('contacts', [{ id: 'cas', last_name: 'Claes' }])
+    const cas = { id: 'cas', last_name: 'Claes' }
+    await service.putRecords('contacts', [cas])
+    // The picker's list stays the old one, however often it is asked.
+    const firstPage = { call: 'contacts.list', match: { page: { number: 1 } } }
+    await service.answer({ ...firstPage, status: 200, body: { data: [cas] }, times: 0 })
     await open(page, 'Companies', 'The Mill')
     for (const name of way) await button(page, name).or(tab(page, name)).click()
     await expect(button(page, /Claes/)).toBeVisible()
@@ -158,9 +162,10 @@ test.describe('what the user did not touch stays as the service has it', () => {
     },
     async "a contact is linked again in a company's form"(page, service) {
       await linkCasElsewhere(page, service, ['Edit company', 'Link contact'])
-      const linked = page.waitForResponse('**/api/contacts.linkToCompany')
+      await expect(button(page, 'Remove: Claes')).toBeVisible()
       await save(page)
-      await linked
+      await expect(button(page, 'Edit company')).toBeVisible()
+      expect(await service.calls('contacts.linkToCompany')).toHaveLength(1)
       await expectStored(service, 'contacts', { id: 'cas', companies: buyer })
     },
     async 'a call is saved unchanged'(page, service) {
