@@ -277,26 +277,6 @@ test.describe('days in a zone far from UTC', () => {
     await expect(row(page, 'Early')).toHaveCount(0)
   })
 
-  test('on a slow device each press on the arrow turns one whole day', async ({ page, service }) => {
-    const days = [13, 12, 11, 10]
-    await service.putRecords(
-      'timeTracking',
-      days.map((day) => record(`Day ${day}`, at(day, '09:00'))),
-    )
-    await openAt(page, '15:00')
-    await button(page, 'Yesterday').hover()
-    const browser = await page.context().newCDPSession(page)
-    await browser.send('Emulation.setCPUThrottlingRate', { rate: 10 })
-    for (const day of days) {
-      await page.mouse.down()
-      await page.mouse.up()
-      await expect(row(page, `Day ${day}`)).toBeInViewport({ ratio: 1 })
-    }
-    await browser.send('Emulation.setCPUThrottlingRate', { rate: 1 })
-    await swipe(page, 'later')
-    await expect(row(page, 'Day 11')).toBeInViewport({ ratio: 1 })
-  })
-
   test('a mouse drags the days too, and opens no record by letting go', async ({ page, service }) => {
     await service.putRecords('timeTracking', [record('Early', at(14, '08:00')), record('Late', at(13, '20:00'))])
     await openAt(page, '15:00')
@@ -331,5 +311,30 @@ test.describe('days in a zone far from UTC', () => {
     await expect(row(page, 'Travel')).toBeVisible()
     await button(page, 'Retry').click()
     await expect(page.getByText('Total: 00:30:00')).toBeVisible()
+  })
+})
+
+test.describe('on a slow device', () => {
+  test.use({ timezoneId: zoneAtNoon() })
+
+  test('each press on the arrow turns one whole day', async ({ page, service }) => {
+    const days = [1, 2, 3, 4, 5, 6]
+    await service.reset('sample')
+    await service.putRecords(
+      'timeTracking',
+      days.map((day) => record(`Day ${day}`, Date.now() - day * 86_400_000)),
+    )
+    await signIn(page)
+    await openTab(page)
+    await expect(page.getByText(/^Total/).first()).toBeAttached()
+    const { x, y, width, height } = (await button(page, 'Yesterday').boundingBox())!
+    const browser = await page.context().newCDPSession(page)
+    await browser.send('Emulation.setCPUThrottlingRate', { rate: 10 })
+    for (const day of days) {
+      await page.touchscreen.tap(x + width / 2, y + height / 2)
+      // Time for a slide to go on too far.
+      await page.waitForTimeout(2000)
+      await expect(row(page, `Day ${day}`)).toBeInViewport({ ratio: 1 })
+    }
   })
 })
