@@ -33,7 +33,7 @@ export default defineConfig({
     // Plain scripts have no types that would show a list of texts.
     { files: ['**/*.mjs'], rules: { 'typescript/require-array-sort-compare': 'off' } },
     // Playwright hands a fixture on by a function called `use`, which is no hook.
-    { files: ['journeys/**'], rules: { 'react/rules-of-hooks': 'off' } },
+    { files: ['journeys/**', 'phone/**'], rules: { 'react/rules-of-hooks': 'off' } },
     // A test may put together whatever it needs.
     { files: ['src/**'], excludeFiles: ['**/*.test.*'], rules: { 'layers/imports': 'error' } },
     {

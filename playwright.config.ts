@@ -4,6 +4,7 @@ import { defineConfig } from '@playwright/test'
 export default defineConfig({
   testDir: 'journeys',
   testMatch: '*.journey.ts',
+  outputDir: 'test-results/browser',
   fullyParallel: true,
   reporter: 'list',
   // A machine that does other work too must fail no journey.

@@ -1,4 +1,6 @@
-import { expect, type Page, test as base } from '@playwright/test'
+import { expect as browserExpect, type Page, test as base } from '@playwright/test'
+import { expect as phoneExpect } from '../phone/driver/expect'
+import { phoneFixtures } from '../phone/fixtures'
 import { createService } from '../service/app'
 
 /**
@@ -59,12 +61,6 @@ export class SampleService {
   bodies = async (name: string, since?: number) => (await this.calls(name, since)).map(({ body }) => body)
 }
 
-interface Fixtures {
-  service: SampleService
-  /** No journey may leave an error in a page. One that provokes an error says so: `provokedErrors.push(/its text/)`. */
-  provokedErrors: RegExp[]
-}
-
 /**
  * Gives a journey's clicks a person's pace, whatever the machine's: by the events' clock a single click comes a second
  * after the one before, and the second half of a double click 200 ms after the first. Taps keep their own times.
@@ -90,7 +86,7 @@ export function paceClicks() {
   })
 }
 
-export const test = base.extend<Fixtures, { serviceAddress: string; appFolder: string | undefined }>({
+const withService = base.extend<{ service: SampleService }, { serviceAddress: string; appFolder: string | undefined }>({
   appFolder: [process.env['APP_DIR'], { scope: 'worker', option: true }],
   serviceAddress: [
     async ({ appFolder }, use) => {
@@ -101,10 +97,6 @@ export const test = base.extend<Fixtures, { serviceAddress: string; appFolder: s
     },
     { scope: 'worker' },
   ],
-  context: async ({ context }, use) => {
-    await context.addInitScript(paceClicks)
-    await use(context)
-  },
   baseURL: async ({ serviceAddress }, use) => use(serviceAddress),
   service: [
     async ({ serviceAddress }, use) => {
@@ -114,6 +106,14 @@ export const test = base.extend<Fixtures, { serviceAddress: string; appFolder: s
     },
     { auto: true },
   ],
+})
+
+const inBrowser = withService.extend<{ provokedErrors: RegExp[] }>({
+  context: async ({ context }, use) => {
+    await context.addInitScript(paceClicks)
+    await use(context)
+  },
+  // No journey may leave an error in a page. One that provokes an error says so: `provokedErrors.push(/its text/)`.
   provokedErrors: [
     async ({ context }, use) => {
       const errors: string[] = []
@@ -129,7 +129,10 @@ export const test = base.extend<Fixtures, { serviceAddress: string; appFolder: s
   ],
 })
 
-export { expect }
+/** `phone/playwright.config.ts` runs journeys on the phones' bundles, with a page and matchers of its own. */
+const isOnPhones = process.env['JOURNEYS_ON'] === 'phones'
+export const test: typeof inBrowser = isOnPhones ? withService.extend(phoneFixtures) : inBrowser
+export const expect = isOnPhones ? (phoneExpect as unknown as typeof browserExpect) : browserExpect
 
 /** Opens the app and signs in through the service's own page, as at the first start on a phone. */
 export async function signIn(page: Page) {

@@ -2,22 +2,23 @@ import { expect, pressSignIn, signIn, test } from './kit'
 
 const refreshes = ({ body }: { body: unknown }) => (body as { grant_type: string }).grant_type === 'refresh_token'
 
-test('the first login opens the day, a later start restores the session with one refresh', async ({
-  page,
-  service,
-}) => {
-  await signIn(page)
-  await expect(page.getByText('Today')).toBeVisible()
+test(
+  'the first login opens the day, a later start restores the session with one refresh',
+  { tag: '@phones' },
+  async ({ page, service }) => {
+    await signIn(page)
+    await expect(page.getByText('Today')).toBeVisible()
 
-  const seen = (await service.calls()).length
-  await page.reload()
-  await expect(page.getByText('Today')).toBeVisible()
-  const calls = await service.calls(undefined, seen)
-  expect(calls.filter(({ call }) => call === 'POST /oauth2/access_token').filter(refreshes)).toHaveLength(1)
-  expect(calls.filter(({ status }) => status !== null && status >= 400)).toEqual([])
-})
+    const seen = (await service.calls()).length
+    await page.reload()
+    await expect(page.getByText('Today')).toBeVisible()
+    const calls = await service.calls(undefined, seen)
+    expect(calls.filter(({ call }) => call === 'POST /oauth2/access_token').filter(refreshes)).toHaveLength(1)
+    expect(calls.filter(({ status }) => status !== null && status >= 400)).toEqual([])
+  },
+)
 
-test('a cancelled login says so once, and the next one works', async ({ page, provokedErrors }) => {
+test('a cancelled login says so once, and the next one works', { tag: '@phones' }, async ({ page, provokedErrors }) => {
   provokedErrors.push(/access_denied/)
   await page.goto('/')
   await pressSignIn(page, 'Cancel')

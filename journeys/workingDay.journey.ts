@@ -22,7 +22,7 @@ import {
 
 test.use({ timezoneId: zoneAtNoon() })
 
-test('a working day, from a business card to a paid invoice', async ({ page, service }) => {
+test('a working day, from a business card to a paid invoice', { tag: '@phones' }, async ({ page, service }) => {
   await service.reset('empty')
   await service.putRecords('mailTemplates', [{ id: 'plain', name: 'Plain', type: 'work_order', language: 'en' }])
   const only = async (kind: string) => {

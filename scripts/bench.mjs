@@ -4,7 +4,7 @@ import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'n
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { findChromium } from './lib/chromium.mjs'
-import { build, install, start, stop } from './lib/tools.mjs'
+import { buildWeb, install, start, stop } from './lib/tools.mjs'
 
 const inBrowser = readdirSync('bench/browser/subjects').map((file) => path.parse(file).name)
 const subjects = [...inBrowser, 'logic', 'tools']
@@ -29,7 +29,7 @@ async function timed(name, command, args) {
 }
 
 async function buildEmptyApp() {
-  need(await build('web', env.EMPTY_APP, { BREVANO_APP: 'bench/apps/empty' }))
+  need(await buildWeb(env.EMPTY_APP, { BREVANO_APP: 'bench/apps/empty' }))
   // It is built into the app's page, whose fonts it has no use for.
   const page = path.join(env.EMPTY_APP, 'index.html')
   writeFileSync(page, readFileSync(page, 'utf8').replaceAll(/<link rel="preload"[^>]*>/g, ''))
@@ -42,7 +42,7 @@ async function measure(subject) {
     await timed('Lint', 'oxlint', ['-c', 'oxlint.config.mjs'])
     return timed('Unit tests', 'jest', [])
   }
-  need(await build('web'))
+  need(await buildWeb())
   if (subject === 'start') await buildEmptyApp()
   need(await start('tsx', ['bench/browser/main.ts', subject], { ...env, CHROMIUM: findChromium() }))
 }

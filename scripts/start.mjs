@@ -2,7 +2,7 @@
 // sample service. `npm run dev` serves it with fast refresh instead; `npm run gallery` does so for the parts of the look.
 import { spawn } from 'node:child_process'
 import { createRequire } from 'node:module'
-import { build, GALLERY, install, quietExpo, root, stop } from './lib/tools.mjs'
+import { buildWeb, GALLERY, install, quietExpo, root, stop } from './lib/tools.mjs'
 
 const isGallery = process.argv.includes('--gallery')
 const isDevelopment = isGallery || process.argv.includes('--dev')
@@ -12,7 +12,7 @@ install()
 if (!isDevelopment) {
   const started = Date.now()
   const timer = setTimeout(() => console.log('Building the app …'), 500)
-  const { ok, output } = await build('web')
+  const { ok, output } = await buildWeb()
   clearTimeout(timer)
   if (!ok) stop(`${output}\nThe app could not be built.`)
   if (output !== 'unchanged') console.log(`Built in ${Math.round((Date.now() - started) / 1000)} s.`)

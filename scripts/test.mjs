@@ -1,9 +1,10 @@
-// `npm test`: all checks, from types to journeys in the browser. Each prints one line, and its whole output when it fails.
+// `npm test`: all checks, from types to journeys. Each prints one line, and its whole output when it fails.
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { findChromium } from './lib/chromium.mjs'
-import { build, buildGallery, install, start } from './lib/tools.mjs'
+import { bundleApp, bundleFaultyApp, compileApp } from './lib/phones.mjs'
+import { buildGallery, buildWeb, install, start } from './lib/tools.mjs'
 
 install()
 const env = { CHROMIUM: findChromium(), CI: '1' }
@@ -39,35 +40,51 @@ await Promise.all([
   check('permissions', () => start('node', ['scripts/check-permissions.mjs'])),
 ])
 
-async function checkBuilds() {
-  await check('browser app', () => build('web'))
-  await check('gallery', buildGallery)
-  await check('Android bundle', () => build('android'))
-  await check('iOS bundle', () => build('ios'))
+async function checkJourneys(name, ...args) {
+  const file = `${name}.json`
+  await check(name, () =>
+    start('playwright', ['test', '--reporter=list,json', ...args], {
+      ...env,
+      PLAYWRIGHT_JSON_OUTPUT_NAME: path.join(reports, file),
+    }),
+  )
+  count(
+    file,
+    ({ stats }) => stats.expected + stats.flaky,
+    ({ stats }) => stats.unexpected,
+  )
 }
 
-await Promise.all([
-  check('unit tests', () => start('jest', ['--json', `--outputFile=${reports}/unit.json`, '--maxWorkers=50%'], env)),
-  checkBuilds(),
-])
-count(
-  'unit.json',
-  (report) => report.numPassedTests,
-  (report) => report.numFailedTests,
-)
+async function checkUnits() {
+  await check('unit tests', () =>
+    start('jest', ['--json', `--outputFile=${reports}/unit.json`, '--maxWorkers=50%'], env),
+  )
+  count(
+    'unit.json',
+    (report) => report.numPassedTests,
+    (report) => report.numFailedTests,
+  )
+}
+
+/** One bundler at a time. The phones' journeys go by a clock of their own, and don't mind the work beside them. */
+async function checkBuilds() {
+  await check('Android bundle', () => bundleApp('android'))
+  await check('iOS bundle', () => bundleApp('ios'))
+  await check('faulty app', bundleFaultyApp)
+  await Promise.all([checkJourneys('journeys on phones', '--config', 'phone'), checkOtherBuilds()])
+}
+
+async function checkOtherBuilds() {
+  await check('browser app', () => buildWeb())
+  await check('gallery', buildGallery)
+  await check('Android bytecode', () => compileApp('android'))
+  await check('iOS bytecode', () => compileApp('ios'))
+}
+
+await Promise.all([checkUnits(), checkBuilds()])
 
 // By themselves: people's patience is part of what they try.
-await check('journeys', () =>
-  start('playwright', ['test', '--reporter=list,json'], {
-    ...env,
-    PLAYWRIGHT_JSON_OUTPUT_NAME: path.join(reports, 'journeys.json'),
-  }),
-)
-count(
-  'journeys.json',
-  ({ stats }) => stats.expected + stats.flaky,
-  ({ stats }) => stats.unexpected,
-)
+await checkJourneys('journeys in a browser')
 
 rmSync(reports, { recursive: true })
 console.log(`\n${totals.passed} passed, ${totals.failed} failed`)

@@ -1,7 +1,7 @@
 // What the commands share. Plain Node: it must run before anything is installed.
 import { spawn, spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -46,9 +46,10 @@ export function start(command, args = [], env = {}) {
       env: { ...process.env, ...env, PATH: `${bin}${path.delimiter}${process.env.PATH}` },
       shell: process.platform === 'win32',
     })
-    let output = ''
+    let [output, stdout] = ['', '']
+    child.stdout.on('data', (text) => (stdout += text))
     for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (output += text))
-    child.on('close', (status) => resolve({ ok: status === 0, output }))
+    child.on('close', (status) => resolve({ ok: status === 0, output, stdout }))
   })
 }
 
@@ -78,33 +79,36 @@ const SOURCES = [
 ]
 
 /** One text for the state of everything that the app is built from, its settings included. */
-function sourceState() {
+function sourceState(moreSources) {
   const sum = createHash('sha256')
   const add = (file) => {
     if (!existsSync(file)) return
     if (statSync(file).isDirectory()) for (const name of readdirSync(file).sort()) add(path.join(file, name))
     else if (!/\.test\.tsx?$/.test(file)) sum.update(file).update(readFileSync(file))
   }
-  for (const source of SOURCES) add(source)
+  for (const source of [...SOURCES, ...moreSources]) add(source)
   for (const [name, value] of Object.entries(process.env).sort())
     if (name.startsWith('BREVANO_') || name.startsWith('EXPO_PUBLIC_')) sum.update(`${name}=${value}`)
   return sum.digest('hex')
 }
 
-/** Builds one bundle unless it stands already for these very sources. */
-export async function build(platform, folder = platform === 'web' ? 'dist' : `dist-${platform}`, env = {}) {
-  const state = sourceState()
+/** Fills a folder unless it stands already for these very sources. */
+export async function buildOnce(folder, fill, moreSources = []) {
+  const state = sourceState(moreSources)
   const mark = path.join(folder, '.built')
   if (read(mark) === state) return { ok: true, output: 'unchanged' }
-  const result = await start('expo', ['export', '--platform', platform, '--output-dir', folder], {
-    ...quietExpo,
-    ...env,
-  })
+  rmSync(folder, { recursive: true, force: true })
+  const result = await fill()
   if (result.ok) writeFileSync(mark, state)
   return result
 }
 
+export const buildWeb = (folder = 'dist', env = {}) =>
+  buildOnce(folder, () =>
+    start('expo', ['export', '--platform', 'web', '--output-dir', folder], { ...quietExpo, ...env }),
+  )
+
 export const GALLERY = 'src/shell/Gallery'
 
 /** The gallery as a browser app of its own. It shares nearly all its modules with the app, and so the bundler's cache. */
-export const buildGallery = () => build('web', 'dist-gallery', { BREVANO_APP: GALLERY })
+export const buildGallery = () => buildWeb('dist-gallery', { BREVANO_APP: GALLERY })
