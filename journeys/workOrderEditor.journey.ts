@@ -194,15 +194,18 @@ test('after a refusal and a lost connection the document holds what the screen s
   await save(page)
   await expect(card(page, '2 Work hours')).toContainText('New tiles')
 
-  // A choice whose screen has closed is taken back, and offered again.
+  // A choice whose screen has closed stays on show, and is offered again.
   await service.answer(refusedEdit('Out of stock'))
   await addItem(page, 'Products')
   await page.getByRole('checkbox', { name: /^Aa anchor/ }).click()
   await save(page)
   await expect(shown(page, 'Products: Out of stock')).toBeVisible()
-  await expect(card(page, '1 Product')).toBeHidden()
-  await button(page, 'Retry').click()
   await expect(card(page, '1 Product')).toBeVisible()
+  // The toast keeps clear of the add sheet.
+  await button(page, 'Add Item').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Pictures' }).click({ trial: true })
+  await page.keyboard.press('Escape')
+  await button(page, 'Retry').click()
 
   // What is refused and then given up stays off the screen and off the document.
   await service.answer(refusedEdit('Too far'))
@@ -338,6 +341,40 @@ test('quantities belong to their own line, and are sent however the editing ends
   await goBack(page)
   await sent(5)
   expect(await updates(service)).toHaveLength(4)
+})
+
+test('a quantity of 0 is asked about when the sheet is lowered, and when the editor is left', async ({
+  page,
+  service,
+}) => {
+  await openDraft(page, service, { materials: [line('Clip', 1), line('Hose', 5)] })
+  const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
+  await inCard(page, /Product/, 'Edit').click()
+  await button(page, 'Less: Clip').click()
+  await handle(page).click()
+  await answer('Cancel')
+  await expectSheet(page, OPEN)
+  await expect(button(page, 'More: Clip')).toBeVisible()
+  await goBack(page)
+  await answer('Remove')
+  await expect(button(page, /^Boiler /)).toBeVisible()
+  await expect.poll(() => updates(service)).toMatchObject([{ materials: [{ name: 'Hose' }] }])
+})
+
+test('a picture that is refused every time can be left out, with the same signature', async ({ page, service }) => {
+  await service.answer({ ...refusal('workOrders.attachImage', 'Too large'), times: 0 })
+  await openDraft(page, service, { time: [hours] })
+  await addTyped(page, 'Meter number', '5417')
+  await addPictures(page, 'a.png')
+  await expect(shown(page, '1 picture failed to upload')).toBeVisible()
+  await button(page, 'Finalise').click()
+  await button(page, 'Sign').click()
+  await button(page, 'Clear').click()
+  await page.getByRole('img', { name: 'Add signature' }).click()
+  await button(page, 'Finalise').click()
+  await button(page, 'Finalise anyway').click()
+  await expect(button(page, 'Done')).toBeVisible()
+  expect(await service.bodies('workOrders.finalize')).toEqual([{ id: 'boiler', signature: expect.any(String) }])
 })
 
 test('pictures are removed in the viewer and by marks, which end with the edit mode', async ({ page, service }) => {

@@ -259,7 +259,6 @@ test('a refused layout, finalize and send are told, and nobody signs twice', asy
   await choose(page, 'Boiler', 'Finalise')
   await chooseLayout(page, 'Short')
   await expect(shown(page, /No such layout/)).toBeVisible()
-  await expect(layoutRow(page)).toHaveText('Document layout: Default')
   await button(page, 'Retry').click()
   await expect(layoutRow(page)).toHaveText('Document layout: Short')
 

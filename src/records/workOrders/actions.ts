@@ -8,7 +8,9 @@ import type { WorkOrder } from '@/records/types/workOrders'
 import type {
   CreateWorkOrder,
   FetchWorkOrder,
+  Finalize,
   FinalizeBlocked,
+  Send,
   ShowDraft,
   ShowFinalized,
   StoredWorkOrder,
@@ -46,9 +48,9 @@ export const actionCreators = {
 
   /** Changes the draft that is open. */
   updateDraftWorkOrder: requestActions<PlainChanges, void>({ domain, action: 'update-draft-work-order' }),
-  /** Opens the document's screen, waits for the open draft's changes and pictures, and finalizes it. */
-  finalizeWorkOrder: requestActions<{ signature?: string } | void, void>({ domain, action: 'finalize-work-order' }),
-  sendWorkOrder: requestActions<ById & { mail_template_id?: string }, void>({ domain, action: 'send-work-order' }),
+  /** Opens the document's screen, gives the service all that the editor showed, and finalizes the draft. */
+  finalizeWorkOrder: requestActions<Finalize, void>({ domain, action: 'finalize-work-order' }),
+  sendWorkOrder: requestActions<Send, void>({ domain, action: 'send-work-order' }),
 
   createWorkOrderSuccess: creator(createSuccess),
   createWorkOrderFailure: creator(createFailure),

@@ -33,6 +33,18 @@ export interface FetchWorkOrder {
   readonly includes?: 'images'
 }
 
+export interface Finalize {
+  readonly id: string
+  readonly signature?: string
+  /** The user would rather have the document than wait for pictures that can't be added or removed. */
+  readonly despitePictures?: boolean
+}
+
+export interface Send {
+  readonly id: string
+  readonly mail_template_id?: string
+}
+
 /** Why a draft can't be finalized yet. */
 export interface FinalizeBlocked {
   readonly id: string

@@ -1,5 +1,5 @@
 import { Portal } from '@gorhom/portal'
-import { type ReactNode, useEffect, useId, useRef } from 'react'
+import { type ReactNode, useEffect, useId, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { translate } from '@/localisation/translate'
@@ -13,6 +13,7 @@ import { MotionView, riseFrom } from '@/ui/motion/MotionView'
 import { useHardwareBack } from '@/ui/navigation/useHardwareBack'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Body, Title } from '@/ui/text/typography'
+import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
 import { colorString, Tints } from '@/ui/tokens/tints'
 import { useKeyboardAway } from './useKeyboardAway'
@@ -41,15 +42,19 @@ interface BottomSheetProps {
 export function BottomSheet({ isOpen, ...sheet }: BottomSheetProps) {
   const id = useId()
   const isInFront = useIsScreenInFront()
+  const [height, setHeight] = useState(0)
+  useToastClearance(isOpen ? height : 0)
   if (!isOpen || !isInFront) return null
   return (
     <Portal name={id} hostName="bottomSheet">
-      <OpenSheet key={id} {...sheet} />
+      <OpenSheet key={id} {...sheet} onHeight={setHeight} />
     </Portal>
   )
 }
 
-function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }: Omit<BottomSheetProps, 'isOpen'>) {
+type OpenSheetProps = Omit<BottomSheetProps, 'isOpen'> & { onHeight: (height: number) => void }
+
+function OpenSheet({ title, onCancel, onPressOutside, isList = false, onHeight, children }: OpenSheetProps) {
   const panel = useRef<View>(null)
   const { bottom } = useSafeAreaInsets()
   const { hasReachedMaxWidth } = useDimensionInfo()
@@ -80,6 +85,7 @@ function OpenSheet({ title, onCancel, onPressOutside, isList = false, children }
         role="dialog"
         aria-modal
         aria-label={title}
+        onLayout={({ nativeEvent: { layout } }) => onHeight(layout.height - bottom)}
         style={[styles.panel, isTabletMode && hasReachedMaxWidth && centred, { paddingBottom: bottom }, rising]}
       >
         <View style={styles.header}>

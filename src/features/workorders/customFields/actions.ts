@@ -13,7 +13,7 @@ export interface EditCustomField {
 export const actionCreators = {
   /** Opens the picker or the input modal that suits the field's type. What a picker answers is saved by itself. */
   editCustomField: creator<EditCustomField>(sectionType('EDIT_CUSTOM_FIELD')),
-  /** The value shows when the service has accepted it. An empty one removes the field's value. */
+  /** An empty value removes the field's value. */
   updateCustomField: changeActions<{ readonly customField: CustomFieldWithValue }>(sectionType('UPDATE_CUSTOM_FIELD')),
   deleteCustomField: changeActions<CustomFieldDefinition>(sectionType('DELETE_CUSTOM_FIELD')),
 }

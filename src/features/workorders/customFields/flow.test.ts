@@ -1,4 +1,4 @@
-import { holdCalls, makeField, openEditor, updates } from '@/features/workorders/testEditor'
+import { holdCalls, makeField, makeWorkOrder, openEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service, settle } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
@@ -36,15 +36,11 @@ test('0 and "no" are answers, and go back with a value of which no definition is
   expect(selectSections(editor.getState())).toEqual(['custom:time', 'custom:note'])
 })
 
-test('a second field keeps the first, and each shows when it is accepted', async () => {
-  const editor = await openWith({})
-  const update = holdCalls('workOrders.update')
-  await editor.act(save(note, 'Hi'), save(count, 2))
-  expect(selectSections(editor.getState())).toEqual([])
-  await update.accept()
-  expect(selectSections(editor.getState())).toEqual(['custom:note'])
-  await update.accept()
-  expect(updates()[1]).toMatchObject({ custom_fields: [{ id: 'note' }, { id: 'count' }] })
+test('the other fields go back as the service has them now', async () => {
+  const editor = await openWith({ count: 1 })
+  service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', { custom_fields: entries({ count: 2 }) }) })
+  await editor.act(save(note, 'Hi'))
+  expect(updates()).toMatchObject([{ custom_fields: [{ value: 2 }, { value: 'Hi' }] }])
 })
 
 test('cards come when the definitions arrive after the draft', async () => {
@@ -57,14 +53,14 @@ test('cards come when the definitions arrive after the draft', async () => {
   expect(selectSections(editor.getState())).toEqual(['custom:note'])
 })
 
-test('an emptied field is removed with its card; a refused removal puts both back', async () => {
+test('an emptied field is removed with its card; a refused removal is told', async () => {
   const editor = await openWith({ note: 'Hi', count: 1 })
   await editor.act(save(note, ''))
   expect(updates()).toEqual([{ id: 'w', custom_fields: [{ id: 'count', value: 1 }] }])
 
   service.answers['workOrders.update'] = () => refuse('Required')
   await editor.act(actionCreators.deleteCustomField.request(count))
-  expect(selectSections(editor.getState())).toEqual(['custom:time'])
+  expect(selectSections(editor.getState())).toEqual([])
   expect(editor.toasts()).toEqual(['count: Required'])
 })
 

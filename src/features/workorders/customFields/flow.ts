@@ -27,31 +27,18 @@ export function* loadDefinitions(): Flow<Result<{ definitions: readonly CustomFi
 
 function* handleUpdateCustomField({ customField }: { customField: CustomFieldWithValue }): Flow {
   if (!hasAnswer(customField.value)) return yield* handleDeleteCustomField(customField)
-  const isThis = ({ id }: { id: string }) => id === customField.id
   yield* changeDraft({
     label: customField.label,
-    topic: customField.id,
     section: sectionOfField(customField),
-    waitsForAnswer: true,
-    apply: ({ custom_fields: entries = [] }) => ({
-      custom_fields: entries.some(isThis)
-        ? entries.map((entry) => (isThis(entry) ? customField : entry))
-        : [...entries, customField],
-    }),
-    fields: ({ custom_fields = [] }) => ({ custom_fields: custom_fields.map(({ id, value }) => ({ id, value })) }),
+    values: { custom_fields: [{ id: customField.id, value: customField.value ?? null }] },
   })
 }
 
 function* handleDeleteCustomField(field: CustomFieldDefinition): Flow {
   const section = sectionOfField(field)
   const onCard = yield* select(customFieldsByGroupSelectorFactory(section))
-  if (onCard.every(({ id }) => id === field.id)) yield* put(editor.removeSection(section))
-  yield* changeDraft({
-    label: field.label,
-    topic: field.id,
-    apply: ({ custom_fields = [] }) => ({ custom_fields: custom_fields.filter(({ id }) => id !== field.id) }),
-    fields: ({ custom_fields }, before) =>
-      // Pickers report a clearing twice.
-      custom_fields?.length === before.custom_fields?.length ? undefined : { custom_fields },
-  })
+  // Pickers report a clearing twice.
+  if (!onCard.some(({ id }) => id === field.id)) return
+  if (onCard.length === 1) yield* put(editor.removeSection(section))
+  yield* changeDraft({ label: field.label, values: { custom_fields: [{ id: field.id, value: null }] } })
 }

@@ -5,8 +5,8 @@ import type { CustomSection, DraftValues, FeedState, Section } from '@/features/
 
 /**
  * A change of the open draft. Its request shows it and puts it in the draft's queue; its outcome is that of its own
- * update. A refused one is taken back and told by a toast with "Retry", so it may be dispatched and forgotten. A modal
- * that holds typed values sends it with `useRequest`, and closes when it is done.
+ * update. A failure is told by a toast with "Retry", so it may be dispatched and forgotten. A modal that holds typed
+ * values sends it with `useChange`, and closes when it is done.
  */
 export const changeActions = <P>(type: string) => requestActions<P, void>([type, `${type}_SUCCESS`, `${type}_FAILURE`])
 
@@ -21,8 +21,10 @@ export const actionCreators = {
   removeValue: creator<'time' | 'materials'>(editorType('REMOVE_VALUE')),
   /** Every way out of the work-order screens dispatches it. It stops what is loading; changes and uploads go on. */
   clearStore: creator(editorType('CLEAR_STORE')),
-  /** From a modal that still holds a refused change, with the error that it got: the toast isn't needed. */
-  withdrawRetry: creator<{ error: unknown }>(editorType('WITHDRAW_RETRY')),
+  /** From a modal that still holds a failed change, with the error that it got: the draft goes on without it. */
+  takeBack: creator<{ error: unknown }>(editorType('TAKE_BACK')),
+  /** Takes the id of a draft, and sends what the service doesn't have of it yet. */
+  sendAgain: creator<string>(editorType('SEND_AGAIN')),
 
   // The flows' own.
   initializeValues: creator<FeedState>(editorType('INITIALIZE_VALUES')),

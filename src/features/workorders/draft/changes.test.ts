@@ -27,61 +27,58 @@ test('ten quick edits show at once, and reach a slow service one by one, in orde
   expect(editor.toasts()).toEqual([])
 })
 
-test('a refused change is taken back and told, and "Retry" sends it again', async () => {
+test('a change that failed stays on show and is told, until "Retry" has brought it to the service', async () => {
   const editor = await openEditor({ distance: { value: 4, unit: 'km' } })
   service.answers['workOrders.update'] = () => refuse('Too rude')
-  await editor.act(workOrders.updateDraftWorkOrder.request({ description: 'Fixed it' }))
-  expect(editor.feed().description).toBeUndefined()
-  expect(selectSections(editor.getState())).toEqual(['distance'])
-  expect(editor.toasts()).toEqual(['Description: Too rude'])
+  await editor.act(workOrders.updateDraftWorkOrder.request({ description: 'Fixed it' }), header.setTitle.request('A'))
+  expect(selectSections(editor.getState())).toEqual(['distance', 'description'])
+  expect(editor.toasts()).toEqual(['Description, Title: Too rude'])
 
   service.answers['workOrders.update'] = () => ({})
   await editor.retry()
-  expect(updates().at(-1)).toEqual({ id: 'w', description: 'Fixed it' })
+  expect(updates().at(-1)).toEqual({ id: 'w', description: 'Fixed it', title: 'A' })
   expect(editor.toasts()).toEqual([])
 
   await editor.act(workOrders.updateDraftWorkOrder.request({ distance: null }))
   expect(selectSections(editor.getState())).toEqual(['description'])
 })
 
-test('a whole list holds what was accepted before it, and not what was refused', async () => {
+test('a later list brings along what an earlier one failed to, and nothing is left to send again', async () => {
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
-  await editor.act(...[12, 10, 14].map((hour) => hours.addWorkHours.request(at(hour))))
-  expect(editor.feed().time).toEqual([at(12), at(10), at(14)])
-
-  await update.accept()
+  await editor.act(...[12, 10].map((hour) => hours.addWorkHours.request(at(hour))))
   await update.refuse()
-  expect(editor.feed().time).toEqual([at(12), at(14)])
   await update.accept()
+  await editor.act(draft.clearStore())
   expect(updates()).toEqual([
     { id: 'w', time: [at(12)], starts_at: at(12).started_at },
     { id: 'w', time: [at(12), at(10)], starts_at: at(10).started_at },
-    { id: 'w', time: [at(12), at(14)], starts_at: at(12).started_at },
   ])
-})
-
-test('saving a refused form again ends the offer, which would add its hours twice', async () => {
-  const editor = await openEditor()
-  const update = holdCalls('workOrders.update')
-  await editor.act(hours.addWorkHours.request(at(10)))
-  await update.refuse()
-  expect(editor.toasts()).toHaveLength(1)
-  await editor.act(hours.addWorkHours.request(at(11)))
   expect(editor.toasts()).toEqual([])
 })
 
-test('hours that were refused while later ones waited can still be sent again', async () => {
+test.each([
+  { status: 422, undone: [] },
+  { status: 504, undone: [{ id: 'w', time: [] }] },
+])('hours that a form takes back after a $status are gone, also from the service', async ({ status, undone }) => {
   const editor = await openEditor()
-  const update = holdCalls('workOrders.update')
-  await editor.act(...[10, 11, 12].map((hour) => hours.addWorkHours.request(at(hour))))
-  await update.refuse()
-  await update.refuse()
-  await update.accept()
-  expect(editor.toasts()).toHaveLength(2)
-  await editor.retry()
-  await update.accept()
-  expect(editor.feed().time).toEqual([at(12), at(11)])
+  service.answers['workOrders.update'] = () => new Response('', { status })
+  const answer = (outcome: object) => editor.dispatch(draft.takeBack(outcome as { error: unknown }))
+  await editor.act(hours.addWorkHours.request(at(10), { answer }))
+  expect([selectSections(editor.getState()), editor.toasts()]).toEqual([[], []])
+  service.answers['workOrders.update'] = () => ({})
+  await editor.act(draft.clearStore())
+  expect(updates().slice(1)).toEqual(undone)
+})
+
+test('what didn’t arrive is told again when its draft is left, with its name, and no longer when that is deleted', async () => {
+  const editor = await openEditor({ title: 'Boiler' })
+  service.answers['workOrders.update'] = () => refuse('Closed')
+  await editor.act(hours.addWorkHours.request(at(10)))
+  await editor.act(draft.clearStore())
+  expect(editor.toasts()).toEqual(['Boiler – Work hours: Closed'])
+  await editor.act(workOrders.deleteDraftWorkOrder.request({ id: 'w' }))
+  expect(editor.toasts()).toEqual([])
 })
 
 test('changes belong to their own draft, also when another is open by the time they are sent or refused', async () => {
@@ -91,10 +88,12 @@ test('changes belong to their own draft, also when another is open by the time t
   await editor.open(makeWorkOrder('other', { title: 'Other' }))
   await update.accept()
   await update.refuse()
+  // Leaving has asked for a second try.
+  await update.refuse()
   await editor.retry()
   await update.accept()
 
-  expect(updates()).toMatchObject([{ id: 'w' }, { id: 'w' }, { id: 'w', time: [at(10)] }])
+  expect(updates()).toMatchObject([{ id: 'w', title: 'A' }, ...Array(3).fill({ id: 'w', time: [at(10)] })])
   expect(editor.feed()).toMatchObject({ workOrderId: 'other', title: 'Other', time: undefined })
 })
 

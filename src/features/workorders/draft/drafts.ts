@@ -2,49 +2,55 @@ import { type Flow, select } from '@/core/kit/flow'
 import { Lane } from '@/core/kit/lane'
 import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
 import type { DraftValues } from '@/features/workorders/draft/types'
+import { type Wish, withWishes } from '@/features/workorders/draft/wishes'
 
-/** Something that didn't arrive, and is offered to be sent again. */
-export interface Failure {
-  readonly error: unknown
-  /** The timestamp of the toast that makes the offer. */
-  readonly toast: number
-  /** A later change of this topic ends the offer. */
-  readonly topic?: string
-  /** The user has had the draft in view without it. Until then they take it to be on the work order. */
-  isSeen: boolean
-  /** Tells its own failure. */
-  again(): Flow
+/** A picture that the user has added or removed. */
+export interface Picture {
+  /** What the editor knows it by. */
+  readonly id: string
+  /** Of one that was added. */
+  readonly uri?: string
+  isWanted: boolean
+  onService: 'yes' | 'no' | 'perhaps'
+  fileId?: string
+  /** The files that the draft had before this picture: none of them can be it. */
+  readonly olderFiles?: readonly string[]
+  /** Why the last try to add or remove it failed. */
+  error?: unknown
 }
 
+export const isSettled = ({ isWanted, onService }: Picture) => onService === (isWanted ? 'yes' : 'no')
+
 /**
- * What goes on between the app and the service about one draft. It outlives the editor: changes and pictures still
- * arrive, and can be sent again, when the user has left or has opened another draft.
+ * What the user wants a draft to be, and how much of that the service has. It outlives the editor: changes and pictures
+ * still arrive, and can be sent again, when the user has left or has opened another draft.
  */
 export class Draft {
-  /** What the service has accepted. */
-  saved: DraftValues = {}
-  /** What the changes without an answer do to the values that are shown, oldest first. */
-  readonly underWay = new Set<{ apply(values: DraftValues): DraftValues }>()
-  readonly failures = new Set<Failure>()
-  /** The fields of updates whose answer was lost: the service may hold what the editor has taken back. */
-  readonly fieldsInDoubt = new Set<string>()
-  isFinalized = false
+  /** As the service had it when it was opened. */
+  loaded: DraftValues = {}
+  loadedFiles: readonly string[] = []
+  /** The last wish for each value that the user has touched. */
+  readonly wishes = new Map<string, Wish>()
+  readonly pictures = new Set<Picture>()
+
+  /** The timestamps of its toasts with "Retry". */
+  readonly offers = new Map<'values' | 'pictures' | 'finalizing', number>()
+  /** Undoes the change that failed last, for a form that still holds it. */
+  lastFailure?: { readonly error: unknown; takeBack(): Flow }
   /** A try to finalize of which nobody knows whether it was carried out. */
   unansweredFinalize?: { readonly signature?: string }
-  readonly deletedPictures = new Set<string>()
+  end?: 'finalized' | 'deleted'
 
-  readonly changes = new Lane()
+  /** Updates, opening and finalizing take turns. */
+  readonly turns = new Lane()
   /** Pictures take long, and hold up no other change. */
-  readonly pictures = new Lane()
+  readonly pictureTurns = new Lane()
 
   constructor(readonly id: string) {}
 
-  /** Waits until nothing is under way. */
-  *finish(): Flow {
-    while (this.changes.isBusy || this.pictures.isBusy) {
-      yield* this.changes.finish()
-      yield* this.pictures.finish()
-    }
+  /** What the editor shows. */
+  get values(): DraftValues {
+    return withWishes(this.loaded, this.wishes.values())
   }
 }
 
@@ -56,11 +62,9 @@ export function getDraft(id: string): Draft {
   return draft
 }
 
-export const forgetDrafts = (): void => drafts.clear()
+export const allDrafts = (): Draft[] => [...drafts.values()]
 
-export function markFailuresSeen(): void {
-  for (const { failures } of drafts.values()) for (const failure of failures) failure.isSeen = true
-}
+export const forgetDrafts = (): void => drafts.clear()
 
 export function* getOpenDraft(): Flow<Draft> {
   const id = yield* select(selectCurrentWorkOrderId)

@@ -1,33 +1,36 @@
-import { call, type Flow, put } from '@/core/kit/flow'
-import { onDisappear, onEvery } from '@/core/kit/listen'
-import { onRequest } from '@/core/kit/onRequest'
-import { ROUTES } from '@/core/navigation/routes'
+import { call, type Flow, put, take } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import { attempt, onRequest } from '@/core/kit/onRequest'
 import { forgetAccountData, logout } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { changeDraft } from '@/features/workorders/draft/changes'
-import { forgetDrafts, markFailuresSeen } from '@/features/workorders/draft/drafts'
-import { handleSendAgain, handleWithdrawRetry, sendAgain } from '@/features/workorders/draft/failures'
+import { changeDraft, sendUnstored } from '@/features/workorders/draft/changes'
+import { allDrafts, forgetDrafts, getDraft } from '@/features/workorders/draft/drafts'
+import { endDraft } from '@/features/workorders/draft/offers'
+import { waysOut } from '@/features/workorders/lifecycle/leaving'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { type PlainChanges, actionCreators as workOrders } from '@/records/workOrders/actions'
 
 export function* watchDraftChanges(): Flow {
   yield* onRequest(workOrders.updateDraftWorkOrder, handleUpdateDraftWorkOrder)
-  yield* onEvery(sendAgain, handleSendAgain)
-  yield* onEvery(actionCreators.withdrawRetry, handleWithdrawRetry)
-  // Who goes on from the editor, or turns back from the document's screen, knows what has failed so far.
-  yield* onDisappear(ROUTES.MENU_WORK_ORDERS_FEED, () => call(markFailuresSeen))
-  yield* onEvery(actionCreators.clearStore, () => call(markFailuresSeen))
+  yield* onEvery(actionCreators.sendAgain, ({ payload: id }) => attempt(sendUnstored(getDraft(id))))
+  // Its toast may have been closed: what didn't arrive must not pass for saved when a draft is opened or left.
+  yield* onEvery(actionCreators.initializeValues, function* ({ payload: { workOrderId } }) {
+    if (!workOrderId) return
+    yield* put(actionCreators.sendAgain(workOrderId))
+    yield* take(waysOut)
+    yield* put(actionCreators.sendAgain(workOrderId))
+  })
+  yield* onEvery(actionCreators.takeBack, function* ({ payload: { error } }) {
+    for (const { lastFailure } of allDrafts())
+      if (lastFailure && lastFailure.error === error) yield* lastFailure.takeBack()
+  })
+  yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(getDraft(id), 'deleted'))
   yield* onEvery([logout, forgetAccountData], () => call(forgetDrafts), { outlivesSession: true })
 }
 
-const handleUpdateDraftWorkOrder = (changes: PlainChanges): Flow =>
-  changeDraft({
-    label: translate(labelOf(changes)),
-    isMadeLast: 'document_template_id' in changes,
-    apply: () => changes,
-    fields: () => changes,
-  })
+const handleUpdateDraftWorkOrder = (values: PlainChanges): Flow =>
+  changeDraft({ label: translate(labelOf(values)), values })
 
 function labelOf(changes: PlainChanges): TranslationKey {
   if ('description' in changes) return 'work_orders.comments'

@@ -9,10 +9,10 @@ export const BRIEFLY = { hideAfterTimeout: true, timeoutDuration: 3000 } as cons
 
 export const handleShowToast = (title: string): Flow => put(toasts.showToast({ title, isClearable: true, ...BRIEFLY }))
 
-/** Such a toast stays until the user has decided: it holds the only copy of what didn't arrive. */
-export const offerRetry = (again: Action): NewToast => ({
+/** Such a toast stays until the user has decided. */
+export const offerRetry = (again: Action, text = translate('alert.retry')): NewToast => ({
   isClearable: true,
   hideAfterTimeout: false,
-  customActionText: translate('alert.retry'),
+  customActionText: text,
   customAction: () => dispatch(again),
 })

@@ -20,7 +20,7 @@ export interface ProductLine extends OfferedProduct {
 }
 
 export interface DraftImage {
-  /** Of the file on the service. */
+  /** Of the file on the service; one that was added here has an id of the app's own. */
   readonly id: string
   /** Where the picture lies on the device. */
   readonly uri: string
@@ -52,7 +52,7 @@ export type CustomSection = `custom:${string}`
 /** One card of the editor. */
 export type Section = StandardSection | CustomSection
 
-/** The draft that is open, as the editor shows it: with the changes that are still on their way. */
+/** The draft that is open, as the editor shows it: with the changes that the service doesn't have yet. */
 export interface FeedState extends DraftValues {
   /** Comes with the values. */
   readonly workOrderId?: string

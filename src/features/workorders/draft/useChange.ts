@@ -6,7 +6,7 @@ import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 /**
  * Saves what was typed in a section's modal, and closes the modal when the service has accepted it. The modal tells a
- * refusal itself, in place of the toast: with "Retry" beside "Save" the same hours could be added twice.
+ * failure itself and takes its change back: "Save" is then the one way to try again, and "Cancel" gives it up.
  */
 export function useChange<P>(actions: RequestActions<P, void>, onSaved?: (payload: P) => void) {
   const dispatch = useDispatch()
@@ -17,6 +17,6 @@ export function useChange<P>(actions: RequestActions<P, void>, onSaved?: (payloa
       onSaved?.(payload)
       close()
     },
-    (error) => dispatch(actionCreators.withdrawRetry({ error })),
+    (error) => dispatch(actionCreators.takeBack({ error })),
   )
 }

@@ -27,12 +27,8 @@ export function Feed() {
   const isPreparing = useSelector(selectIsPreparingDraft)
   const workOrderId = useSelector(selectCurrentWorkOrderId)
   const wayOut = useWayOut()
-  const sendQuantities = useSendQuantities()
-
-  function leave() {
-    sendQuantities()
-    wayOut()
-  }
+  const afterQuantities = useSendQuantities()
+  const leave = () => afterQuantities(wayOut)
 
   if (isPreparing) return <Preparing onBack={leave} />
   // Without a draft it is sliding away.

@@ -9,6 +9,7 @@ import { DistanceOverviewCard } from '@/features/workorders/distance/DistanceOve
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { isCustomSection } from '@/features/workorders/draft/sections'
 import {
+  sectionIsBeingEditedSelectorFactory,
   selectIsEditingSection,
   selectSections,
   selectTimeOrProductsIsEmpty,
@@ -84,6 +85,12 @@ export function Sections({ parentHeight, onBack }: { parentHeight: number; onBac
     }
     seen.current = cardCount
   }, [cardCount, isInFront, open])
+
+  // A quantity of 0 brings the edit mode back that lowering the sheet has ended.
+  const isEditingProducts = useSelector(sectionIsBeingEditedSelectorFactory('materials'))
+  useEffect(() => {
+    if (isEditingProducts) open()
+  }, [isEditingProducts, open])
 
   useBackInFront(isOpen ? sheet.minimize : onBack)
 

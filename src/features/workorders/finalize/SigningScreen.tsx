@@ -15,6 +15,7 @@ import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
 import { Body } from '@/ui/text/typography'
+import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { LightScreen } from './parts'
@@ -32,6 +33,7 @@ export function SigningScreen() {
   const [paths, setPaths] = useState<readonly string[]>([])
   useBackInFront(close)
   useLandscapeInFront()
+  useToastClearance(CLEAR_HEIGHT + 4 * gridSize)
 
   const handleFinish = () =>
     pad.current?.toPng((base64) => {
@@ -105,6 +107,7 @@ function Hint() {
 }
 
 const { gridSize } = Metrics
+const CLEAR_HEIGHT = 44
 
 const styles = StyleSheet.create({
   area: {
@@ -120,7 +123,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: gridSize,
     bottom: gridSize,
-    minHeight: 44,
+    minHeight: CLEAR_HEIGHT,
     justifyContent: 'center',
     padding: gridSize,
   },

@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   picture: { width: 120, height: 120 },
   title: { marginTop: 2 * gridSize, marginBottom: 12, fontSize: 18, lineHeight: 24, textAlign: 'center' },
   text: { maxWidth: Metrics.feedCardMaxWidth, marginBottom: 2 * gridSize, textAlign: 'center' },
-  messageButton: { minHeight: 44, backgroundColor: Tints.neutralLightest },
+  messageButton: { minHeight: 44, marginBottom: gridSize, backgroundColor: Tints.neutralLightest },
   footer: { flexDirection: 'row', gap: gridSize, paddingHorizontal: gridSize, paddingVertical: 2 * gridSize },
   button: { flex: 1, minHeight: BUTTON_HEIGHT, paddingHorizontal: gridSize },
   outlined: { backgroundColor: Tints.neutralLightest },

@@ -42,11 +42,15 @@ describe('another customer', () => {
     expect(editor.feed()).toMatchObject({ customer: company('last'), project_id: null, milestone_id: null })
   })
 
-  test('that is refused brings back the place and the phase of the former one', async () => {
-    const editor = await openEditor({ ...inPhase, location: { city: 'Old' } })
-    service.answers['workOrders.update'] = () => refuse()
+  test('that is sent again keeps the location that was typed after it', async () => {
+    const editor = await openEditor()
+    const update = holdCalls('workOrders.update')
     await editor.act(actionCreators.updateCustomer.request(company('b')))
-    expect(editor.feed()).toMatchObject({ customer: company('acme'), location: { city: 'Old' }, milestone_id: 'm' })
+    await editor.act(actionCreators.updateLocation.request({ address: { city: 'Typed' } }))
+    await update.refuse()
+    await update.accept()
+    await editor.retry()
+    expect(updates().at(-1)).toEqual({ id: 'w', customer: company('b'), location: { city: 'Typed' } })
   })
 })
 
@@ -80,12 +84,14 @@ describe('another project', () => {
     expect(editor.feed()).toMatchObject({ project_id: 'q', milestone_id })
   })
 
-  test('whose phases cannot be fetched is taken back', async () => {
+  test('whose phases cannot be fetched is told, and "Retry" asks for them again', async () => {
     const editor = await openEditor(inPhase)
     service.answers['milestones.list'] = () => refuse('Down')
     expect(await editor.ask(actionCreators.updateProject, 'q')).toBe('failed')
-    expect(editor.feed()).toMatchObject({ project_id: 'p', milestone_id: 'm' })
     expect(editor.toasts()).toEqual(['Project: Down'])
+    service.answers['milestones.list'] = () => ({ data: [phase('next', '2999-01-01')] })
+    await editor.retry()
+    expect(updates()).toEqual([{ id: 'w', milestone_id: 'next' }])
   })
 
   test.each([

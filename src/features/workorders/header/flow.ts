@@ -2,11 +2,10 @@ import { type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { toList } from '@/core/kit/records'
 import { onRequest } from '@/core/kit/onRequest'
-import { changeDraft, type Edit } from '@/features/workorders/draft/changes'
+import { changeDraft } from '@/features/workorders/draft/changes'
 import { selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
-import type { DraftValues } from '@/features/workorders/draft/types'
 import { actionCreators } from '@/features/workorders/header/actions'
-import { detectCustomerLocation, formatLocation, toShownLocation } from '@/features/workorders/header/location'
+import { detectCustomerLocation, toShownLocation } from '@/features/workorders/header/location'
 import { chooseMilestone } from '@/features/workorders/header/milestone'
 import { selectDepartmentAddress } from '@/features/workorders/header/selectors'
 import { translate } from '@/localisation/translate'
@@ -29,38 +28,26 @@ export function* workOrderFeedFlowWatcher(): Flow {
 }
 
 const handleSetTitle = (title: string): Flow =>
-  changeDraft({ label: translate('work_orders.work_order_title'), apply: () => ({ title }), fields: () => ({ title }) })
+  changeDraft({ label: translate('work_orders.work_order_title'), values: { title } })
 
 const handleUpdateLocation = ({ address }: { address: Address }): Flow =>
-  changeDraft({
-    label: translate('work_orders.location'),
-    apply: () => ({ location: toShownLocation(address) }),
-    fields: () => ({ location: formatLocation(address) }),
-  })
+  changeDraft({ label: translate('work_orders.location'), values: { location: toShownLocation(address) } })
 
 function* handleUpdateCustomer({ id, type }: CustomerReference): Flow {
   // Pickers hand over the whole record.
   const customer = { id, type }
-  const isNew = (values: DraftValues) => values.customer?.id !== id || values.customer.type !== type
-  const locatedAt = (location: Address | null): Edit => ({
-    apply: (values) => ({
-      customer,
-      location: location && toShownLocation(location),
-      project_id: isNew(values) ? null : values.project_id,
-      milestone_id: isNew(values) ? null : values.milestone_id,
-    }),
-    fields: (_after, before) => ({
-      customer,
-      location,
-      ...(isNew(before) && before.milestone_id && { milestone_id: null }),
-    }),
-  })
+  const shown = yield* select(selectWorkOrdersFeedState)
+  const isNew = shown.customer?.id !== id || shown.customer.type !== type
+  const leavesProject = isNew && Boolean(shown.project_id ?? shown.milestone_id)
   yield* changeDraft({
     label: translate('work_orders.client'),
-    ...locatedAt(null),
-    *complete() {
-      yield* fetchProjectsForCustomer(customer)
-      return locatedAt(yield* detectCustomerLocation(customer))
+    values: { customer, location: null, ...(leavesProject && { project_id: null, milestone_id: null }) },
+    lookUps: {
+      *location() {
+        yield* fetchProjectsForCustomer(customer)
+        const address = yield* detectCustomerLocation(customer)
+        return { location: address && toShownLocation(address) }
+      },
     },
   })
 }
@@ -72,8 +59,7 @@ export const fetchProjectsForCustomer = (customer: CustomerReference): Flow =>
 function* handleUpdateDepartment({ id }: Identified): Flow {
   // Its address is where the way to the customer starts.
   yield* put(departments.fetchDepartment.request(id))
-  const changes = { department_id: id }
-  yield* changeDraft({ label: translate('invoices.department'), apply: () => changes, fields: () => changes })
+  yield* changeDraft({ label: translate('invoices.department'), values: { department_id: id } })
 }
 
 /** An open draft without a department gets the first one that is active. */
@@ -92,27 +78,22 @@ export function* fetchDepartmentAddress(): Flow {
 }
 
 /** The service knows a project only by its phase, so the phase of the former project never stays. */
-function handleUpdateProject(project_id: string | null): Flow {
-  const inPhase = (milestone_id: string | null): Edit => ({
-    apply: () => ({ project_id, milestone_id }),
-    fields: (_after, before) => (!project_id || milestone_id || before.milestone_id ? { milestone_id } : undefined),
-  })
-  return changeDraft({
-    label: translate('timetracking.project'),
-    ...inPhase(null),
-    *complete() {
-      if (!project_id) return inPhase(null)
-      const result = yield* handleFetchMilestonesFlow({ payload: { project_id, status: MILESTONE_STATUS.OPEN } })
-      // Without its phases the project would stand in the editor and not on the document.
-      if ('error' in result) throw result.error
-      return inPhase(chooseMilestone(toList(result.milestones))?.id ?? null)
-    },
-  })
-}
-
-const handleUpdateMilestone = (milestone_id: string | null): Flow =>
+const handleUpdateProject = (project_id: string | null): Flow =>
   changeDraft({
     label: translate('timetracking.project'),
-    apply: () => ({ milestone_id }),
-    fields: () => ({ milestone_id }),
+    values: { project_id, milestone_id: null },
+    lookUps: {
+      *milestone_id() {
+        if (!project_id) return { milestone_id: null }
+        const result = yield* handleFetchMilestonesFlow({ payload: { project_id, status: MILESTONE_STATUS.OPEN } })
+        // Without its phases the project would stand in the editor and not on the document.
+        if ('error' in result) throw result.error
+        return { milestone_id: chooseMilestone(toList(result.milestones))?.id ?? null }
+      },
+    },
   })
+
+function* handleUpdateMilestone(milestone_id: string | null): Flow {
+  const { project_id } = yield* select(selectWorkOrdersFeedState)
+  yield* changeDraft({ label: translate('timetracking.project'), values: { project_id, milestone_id } })
+}

@@ -21,20 +21,16 @@ export function ImageDetail({ image }: ScreenProps<typeof ROUTES.MODALS_WORK_ORD
   const close = useCloseOnce()
   const images = useSelector(selectImages)
   const [current, setCurrent] = useState(image)
-  // They stay in the strip until the service has deleted them, but are not shown next.
-  const [removedIds, setRemovedIds] = useState<readonly string[]>([])
   const { width, height } = useWindowDimensions()
   const side = (Math.min(width, height) - 72) / 5
   useScreenStatusBar(Tints.trueBlack, 'light')
 
   function remove() {
-    const left = images.filter(({ id }) => id === current.id || !removedIds.includes(id))
-    const next = left[Math.abs(left.findIndex(({ id }) => id === current.id) - 1)]
+    const next = images[Math.abs(images.findIndex(({ id }) => id === current.id) - 1)]
     const send = () => dispatch(actionCreators.removeImages([current.id]))
     if (!next) return close({ before: send })
     noteViewChange()
     setCurrent(next)
-    setRemovedIds([...removedIds, current.id])
     send()
   }
 

@@ -6,14 +6,13 @@ import type { WorkOrderImage } from '@/records/types/workOrders'
 
 /** Pictures go their own way: just dispatch these, and a toast tells how they fare. */
 export const actionCreators = {
-  /** Takes the camera's pictures, and deletes their files when the editor no longer shows them. */
+  /** Takes the camera's pictures, and deletes their files when they are no longer needed. */
   addImages: creator<readonly LocalFile[]>(sectionType('ADD_IMAGES')),
-  /** Takes file ids. A picture stays in the editor until the service has deleted it. */
+  /** Takes the ids that the pictures have in the editor. */
   removeImages: creator<readonly string[]>(sectionType('REMOVE_IMAGES')),
 
   // The flows' own. They name their draft, which may no longer be the open one.
   downloadImages: creator<{ id: string; images: readonly WorkOrderImage[] }>(sectionType('DOWNLOAD_IMAGES')),
   storeImage: creator<{ workOrderId: string; image: DraftImage }>(sectionType('STORE_IMAGE')),
-  /** Takes the file id. */
   removeImage: creator<string>(editorType('REMOVE_IMAGE')),
 }

@@ -1,6 +1,7 @@
-import { holdCalls, makeWorkOrder, openEditor } from '@/features/workorders/testEditor'
+import { baseRoute, holdCalls, makeWorkOrder, openEditor } from '@/features/workorders/testEditor'
 import { call as mockCall } from '@/core/kit/flow'
 import { refuse, service } from '@/core/kit/testService'
+import { selectToasts } from '@/core/toasts/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators } from '@/features/workorders/images/actions'
 import { deleteFile } from '@/platform/temporaryFiles'
@@ -26,18 +27,16 @@ test('batches queue, and what failed can be sent again', async () => {
   expect(editor.toasts()).toEqual(['Uploading picture 2 of 2'])
   await attach.accept(made('B'))
   await attach.refuse()
-  expect(editor.toasts()).toEqual(['1 picture failed to upload', '1 picture failed to upload'])
+  expect(editor.toasts()).toEqual(['2 pictures failed to upload'])
   await editor.retry()
+  await attach.accept(made('A'))
   await attach.accept(made('C'))
 
   expect(service.fieldsOf('workOrders.attachImage')).toEqual(
-    ['a', 'b', 'c', 'c'].map((bytes) => ({ id: 'w', image: `data:image/png;base64,${bytes}` })),
+    ['a', 'b', 'c', 'a', 'c'].map((bytes) => ({ id: 'w', image: `data:image/png;base64,${bytes}` })),
   )
-  expect(editor.feed().images).toEqual([
-    { id: 'B', uri: 'b' },
-    { id: 'C', uri: 'c' },
-  ])
-  expect(editor.toasts().at(-1)).toBe('Picture successfully uploaded')
+  expect(editor.feed().images?.map(({ uri }) => uri)).toEqual(['a', 'b', 'c'])
+  expect(editor.toasts().at(-1)).toBe('Pictures successfully uploaded')
 })
 
 test('a late picture stays out of the draft that is open by then, and no file stays behind', async () => {
@@ -47,6 +46,7 @@ test('a late picture stays out of the draft that is open by then, and no file st
   await editor.open(makeWorkOrder('other'))
   await attach.accept(made('L'))
   expect(editor.feed().feedSections).toEqual([])
+  await editor.act(draft.clearStore())
   expect(deleteFile).toHaveBeenCalledWith('shown')
   expect(deleteFile).toHaveBeenCalledWith('late')
 })
@@ -57,32 +57,63 @@ test('a picture that cannot be downloaded, or removed, is told', async () => {
     file_id === 'b' ? refuse('Locked') : {}
   await editor.act(actionCreators.removeImages(['a', 'b', 'c']), actionCreators.removeImages(['a']))
   expect(service.fieldsOf('workOrders.deleteImage')).toHaveLength(3)
-  expect(editor.feed().images).toEqual([{ id: 'b', uri: 'b' }])
   expect(editor.toasts()).toEqual(['1 picture failed to download', 'Locked'])
   await editor.act(draft.clearStore())
-  expect(editor.toasts()).toEqual(['Locked'])
+  expect(editor.toasts()).toEqual([expect.stringMatching(/Locked$/)])
 })
 
-test('trying to finalize again brings along the picture that failed, once', async () => {
+test('a picture that arrives while its draft is read again is in the editor', async () => {
+  const editor = await openEditor()
+  const [attach, info] = [holdCalls('workOrders.attachImage'), holdCalls('workOrders.info')]
+  await editor.act(add('late'), draft.clearStore(), workOrders.showDraftWorkOrderRequest({ id: 'w', baseRoute }))
+  await attach.accept(made('L'))
+  service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', { images: [{ id: 'L', location: 'late' }] }) })
+  await info.accept({ data: makeWorkOrder('w') })
+  expect(editor.feed()).toMatchObject({ images: [{ uri: 'late' }], feedSections: ['images'] })
+})
+
+test.each([
+  { onService: ['a'], uploads: 1 },
+  { onService: ['a colleague’s'], uploads: 2 },
+])(
+  'after a lost answer, with $onService on the service, it takes $uploads upload(s)',
+  async ({ onService, uploads }) => {
+    const editor = await openEditor()
+    service.answers['workOrders.attachImage'] = () => new Response('', { status: 504 })
+    await editor.act(add('a'))
+    service.answers['workOrders.attachImage'] = () => made('A')
+    service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', stored(...onService)) })
+    expect(await editor.ask(workOrders.finalizeWorkOrder, { id: 'w' })).toBe('done')
+    expect(service.fieldsOf('workOrders.attachImage')).toHaveLength(uploads)
+  },
+)
+
+test('finalizing waits for a picture, and tries once more when that fails', async () => {
   const editor = await openEditor()
   const attach = holdCalls('workOrders.attachImage')
-  await editor.act(add('a'), workOrders.finalizeWorkOrder.request())
+  await editor.act(add('a'), workOrders.finalizeWorkOrder.request({ id: 'w' }))
   await attach.refuse()
-  await editor.act(workOrders.finalizeWorkOrder.request())
   expect(editor.toasts()).toEqual(['Uploading picture 1 of 1'])
   expect(service.fieldsOf('workOrders.finalize')).toEqual([])
   await attach.accept(made('A'))
   expect(service.fieldsOf('workOrders.finalize')).toHaveLength(1)
 })
 
-test.each(['done', 'failed'])('finalizing waits for a picture, and is %s with it', async (outcome) => {
-  const editor = await openEditor()
-  const attach = holdCalls('workOrders.attachImage')
-  await editor.act(add('a'))
-  const finalized = editor.ask(workOrders.finalizeWorkOrder, undefined)
-  await editor.act()
+test('a picture that is refused every time stops finalizing, but costs no signature', async () => {
+  const editor = await openEditor({ title: 'Boiler' })
+  service.answers['workOrders.attachImage'] = () => refuse()
+  const signed = { id: 'w', signature: 'signed' }
+  await editor.act(add('a'), workOrders.finalizeWorkOrder.request(signed))
+  await editor.act(draft.clearStore())
+  const press = (text: string) => {
+    const offer = selectToasts(editor.getState()).find(({ title }) => title?.includes('not finalised'))
+    expect(offer).toMatchObject({ title: expect.stringMatching(/1 picture failed to upload$/), customActionText: text })
+    offer?.customAction?.()
+    return editor.act()
+  }
+  await press('Retry')
   expect(service.fieldsOf('workOrders.finalize')).toEqual([])
-  await (outcome === 'done' ? attach.accept(made('A')) : attach.refuse())
-  expect(await finalized).toBe(outcome)
-  expect(service.fieldsOf('workOrders.finalize')).toHaveLength(outcome === 'done' ? 1 : 0)
+  await press('Finalise anyway')
+  expect(service.fieldsOf('workOrders.finalize')).toEqual([signed])
+  expect(editor.toasts()).toEqual(['Work order ‘Boiler’ is finalised'])
 })

@@ -1,12 +1,13 @@
 import { holdCalls, makeWorkOrder, openEditor, updates } from '@/features/workorders/testEditor'
+import type { Action } from 'redux'
 import { refuse, service } from '@/core/kit/testService'
-import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
+import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { logout } from '@/core/session/actions'
 import { selectCurrentDocumentTemplate } from '@/features/workorders/documentTemplates/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators as header } from '@/features/workorders/header/actions'
-import { selectErrors, selectIsBuilding, selectIsSending } from '@/features/workorders/lifecycle/selectors'
+import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import { actionCreators } from '@/records/workOrders/actions'
 import { isBeingDeletedSelectorFactory, selectWorkOrdersById } from '@/records/workOrders/selectors'
 
@@ -15,8 +16,9 @@ const { finalizeWorkOrder, sendWorkOrder, deleteDraftWorkOrder, updateDraftWorkO
 test('finalizing waits for the changes, happens once, and the record is read again', async () => {
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
-  service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', { state: 'finalized' }) })
-  const finalize = finalizeWorkOrder.request({ signature: 'signed' })
+  const state = () => (service.fieldsOf('workOrders.finalize').length > 0 ? 'finalized' : 'draft')
+  service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', { title: 'A', state: state() }) })
+  const finalize = finalizeWorkOrder.request({ id: 'w', signature: 'signed' })
   await editor.act(header.setTitle.request('A'), finalize, finalize)
   expect(editor.screen()).toBe(ROUTES.MENU_WORK_ORDERS_PDF)
   expect(service.fieldsOf('workOrders.finalize')).toEqual([])
@@ -28,74 +30,101 @@ test('finalizing waits for the changes, happens once, and the record is read aga
   expect(selectWorkOrdersById(editor.getState()).get('w')?.state).toBe('finalized')
 })
 
-test('a change that is refused meanwhile keeps the draft a draft, also at a second press', async () => {
+test('a change that has failed is sent again at every try to finalize, and keeps the draft a draft', async () => {
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
-  await editor.act(header.setTitle.request('A'), finalizeWorkOrder.request(), finalizeWorkOrder.request())
+  await editor.act(updateDraftWorkOrder.request({ document_template_id: 'a' }), finalizeWorkOrder.request({ id: 'w' }))
   await update.refuse()
-  expect(service.fieldsOf('workOrders.finalize')).toEqual([])
+  await update.refuse()
   expect(selectErrors(editor.getState())).not.toBeNull()
+  await editor.act(finalizeWorkOrder.request({ id: 'w' }))
+  expect(service.fieldsOf('workOrders.finalize')).toEqual([])
+  await update.accept()
+  expect(updates()).toEqual(Array(3).fill({ id: 'w', document_template_id: 'a' }))
+  expect(service.fieldsOf('workOrders.finalize')).toHaveLength(1)
+  expect(editor.toasts()).toEqual([])
 })
 
-describe('the document holds what the editor showed', () => {
-  const goOn = screenWillDisappear({ routeName: ROUTES.MENU_WORK_ORDERS_FEED })
-  const finalized = () => service.fieldsOf('workOrders.finalize').length > 0
+test('of what somebody else has changed meanwhile, only what the user had touched is put back', async () => {
+  const editor = await openEditor()
+  await editor.act(
+    header.setTitle.request('Mine'),
+    updateDraftWorkOrder.request({ distance: { value: '4', unit: 'km' } }),
+  )
+  const theirs = { title: 'Theirs', description: 'Theirs', distance: { value: 4, unit: 'km' } } as const
+  service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', theirs) })
+  await editor.act(finalizeWorkOrder.request({ id: 'w' }))
+  expect(updates().slice(2)).toEqual([{ id: 'w', title: 'Mine' }])
+})
 
-  test('a change that fails while the customer signs is sent again, at every try to finalize', async () => {
-    const editor = await openEditor()
-    const update = holdCalls('workOrders.update')
-    await editor.act(header.setTitle.request('A'), goOn)
-    await update.refuse()
-    await editor.act(finalizeWorkOrder.request())
-    await update.refuse()
+describe('with two work orders under way', () => {
+  const signed = (id: string) => ({ id, signature: `of ${id}` })
+  async function startBoth(call: string, request: (id: string) => Action) {
+    const editor = await openEditor({ title: 'Attic' })
+    const held = holdCalls(call)
+    await editor.act(request('w'))
+    await editor.act(draft.clearStore())
+    await editor.open(makeWorkOrder('other'))
+    await editor.act(request('other'))
+    return { editor, held }
+  }
+  const signBoth = () => startBoth('workOrders.finalize', (id) => finalizeWorkOrder.request(signed(id)))
+
+  test('each failure keeps its own signature', async () => {
+    const { editor, held } = await signBoth()
+    await held.refuse('Closed')
+    expect(selectIsBuilding(editor.getState())).toBe(true)
+    await held.refuse()
+    expect(selectFailedFinalize(editor.getState())).toEqual(signed('other'))
+    expect(editor.toasts()).toEqual(['Work order ‘Attic’ was not finalised. Closed'])
+    await editor.retry()
+    expect(service.fieldsOf('workOrders.finalize').at(-1)).toEqual(signed('w'))
+  })
+
+  test('the success of the first is not that of the second', async () => {
+    const { editor, held } = await signBoth()
+    await held.accept()
+    expect(selectIsBuilding(editor.getState())).toBe(true)
+    await held.refuse()
+    expect(selectFailedFinalize(editor.getState())).toEqual(signed('other'))
+  })
+
+  test('a signature is no longer offered when its draft has been changed', async () => {
+    const { editor, held } = await signBoth()
+    await held.refuse()
+    await held.accept()
+    await editor.open(makeWorkOrder('w'))
+    expect(editor.toasts()).toHaveLength(1)
+    await editor.act(header.setTitle.request('Cellar'))
+    expect(editor.toasts()).toEqual([])
+  })
+
+  test('each failure to send is told', async () => {
+    const { editor, held } = await startBoth('workOrders.send', (id) => sendWorkOrder.request({ id }))
+    await held.refuse('Full')
+    expect(selectErrors(editor.getState())).toBeNull()
+    await held.refuse()
     expect(selectErrors(editor.getState())).not.toBeNull()
-    await editor.act(finalizeWorkOrder.request())
-    expect(finalized()).toBe(false)
-    await update.accept()
-    expect(updates()).toEqual(Array(3).fill({ id: 'w', title: 'A' }))
-    expect(finalized()).toBe(true)
-    expect(editor.toasts()).toEqual([])
-  })
-
-  test('what the user saw being taken back stays off it, and is no longer offered', async () => {
-    const editor = await openEditor()
-    service.answers['workOrders.update'] = () => refuse()
-    await editor.act(header.setTitle.request('A'))
-    await editor.act(goOn, updateDraftWorkOrder.request({ document_template_id: 'a' }))
-    await editor.act(finalizeWorkOrder.request())
-    expect(updates()).toHaveLength(2)
-    expect(finalized()).toBe(true)
-    expect(editor.toasts()).toEqual([])
-  })
-
-  test('an update without an answer, which may have arrived, is undone unless a later one has replaced it', async () => {
-    const editor = await openEditor({ title: 'Old' })
-    service.answers['workOrders.update'] = () => new Response('', { status: 504 })
-    await editor.act(header.setTitle.request('A'), updateDraftWorkOrder.request({ description: 'Lost' }))
-    service.answers['workOrders.update'] = () => ({})
-    await editor.act(header.setTitle.request('B'), goOn)
-    await editor.act(finalizeWorkOrder.request())
-    expect(updates().slice(3)).toEqual([{ id: 'w', description: null }])
-    expect(finalized()).toBe(true)
+    expect(editor.toasts()).toEqual(['Work order ‘Attic’ was not sent. Full'])
   })
 })
 
 test('a logout ends the finalizing, which is then no success', async () => {
   const editor = await openEditor()
   holdCalls('workOrders.finalize')
-  const outcome = editor.ask(finalizeWorkOrder, undefined)
+  const outcome = editor.ask(finalizeWorkOrder, { id: 'w' })
   await editor.act(logout())
   expect(await outcome).toBe('failed')
 })
 
-test('a refused layout gives way to the one before', async () => {
-  const editor = await openEditor({ department: { type: 'department', id: 'd' } })
+test('a draft that is opened again still shows its layout, which the service does not tell', async () => {
+  const department = { type: 'department', id: 'd' }
+  const editor = await openEditor({ department })
   service.answers['documentTemplates.list'] = () => ({ data: ['a', 'b'].map((id) => ({ id, name: id })) })
   await editor.act(screenWillAppear({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE }))
-  await editor.act(updateDraftWorkOrder.request({ document_template_id: 'a' }))
-  service.answers['workOrders.update'] = () => refuse()
   await editor.act(updateDraftWorkOrder.request({ document_template_id: 'b' }))
-  expect(selectCurrentDocumentTemplate(editor.getState())?.id).toBe('a')
+  await editor.open(makeWorkOrder('w', { department }))
+  expect(selectCurrentDocumentTemplate(editor.getState())?.id).toBe('b')
 })
 
 describe('sending', () => {
@@ -106,7 +135,7 @@ describe('sending', () => {
     const editor = await openEditor()
     await editor.act(sendWorkOrder.request({ id: 'w', mail_template_id: 't' }))
     await jest.advanceTimersByTimeAsync(999)
-    expect(selectIsSending(editor.getState())).toBe(true)
+    expect(editor.toasts()).toEqual([])
     await jest.advanceTimersByTimeAsync(1)
     await editor.act()
     expect(service.fieldsOf('workOrders.send')).toEqual([{ id: 'w', mail_template_id: 't' }])
@@ -125,9 +154,9 @@ describe('sending', () => {
 
   test.each([
     ['accept', 'Work order sent'],
-    ['refuse', 'Work order: Refused'],
+    ['refuse', 'Work order ‘Attic’ was not sent. Refused'],
   ] as const)('after the user has left, to %s it gives a toast and nothing else', async (answer, toast) => {
-    const editor = await openEditor()
+    const editor = await openEditor({ title: 'Attic' })
     const send = holdCalls('workOrders.send')
     await editor.act(sendWorkOrder.request({ id: 'w' }), draft.clearStore())
     await editor.open(makeWorkOrder('other'))

@@ -2,97 +2,145 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { api } from '@/core/api/api'
 import { isRefusal } from '@/core/api/error'
-import type { ById } from '@/core/api/fields'
-import { errorLines } from '@/core/errors'
-import { all, call, delay, type Flow, put } from '@/core/kit/flow'
-import { onRequest } from '@/core/kit/onRequest'
+import { serviceTitles } from '@/core/errors'
+import { creator } from '@/core/kit/actions'
+import { all, call, delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
+import { onEvery } from '@/core/kit/listen'
+import { onRequest, perform } from '@/core/kit/onRequest'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
-import { actionCreators as editor } from '@/features/workorders/draft/actions'
-import { update } from '@/features/workorders/draft/changes'
-import { type Draft, getOpenDraft } from '@/features/workorders/draft/drafts'
-import { deliverAll, withdrawOffers } from '@/features/workorders/draft/failures'
-import { BRIEFLY } from '@/features/workorders/draft/toasts'
-import { toUpdateFields } from '@/features/workorders/draft/values'
-import { alsoWhenLeft } from '@/features/workorders/lifecycle/leaving'
-import { saveChangedQuantities } from '@/features/workorders/products/flow'
+import { actionCreators as editor, editorType } from '@/features/workorders/draft/actions'
+import { readDraft, sendWhatDiffers } from '@/features/workorders/draft/changes'
+import { type Draft, getDraft, getOpenDraft } from '@/features/workorders/draft/drafts'
+import { endDraft, nameOf, offer, withdrawOffer } from '@/features/workorders/draft/offers'
+import { selectCurrentWorkOrderId, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { BRIEFLY, handleShowToast } from '@/features/workorders/draft/toasts'
+import { mapWorkOrderValues } from '@/features/workorders/draft/values'
+import { describePictureFailures, sendPictures } from '@/features/workorders/images/flow'
+import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
+import { waysOut } from '@/features/workorders/lifecycle/leaving'
+import { selectIsWatched } from '@/features/workorders/lifecycle/selectors'
+import { actionCreators as products } from '@/features/workorders/products/actions'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
-import { handleFetchWorkOrder } from '@/records/workOrders/flow'
-import { WORK_ORDER_STATES } from '@/records/workOrders/states'
+import { isFinalized } from '@/records/workOrders/states'
+import type { Finalize, Send } from '@/records/workOrders/types'
 
 /** However fast the service is, the user gets to read that the work order is on its way. */
 const SHORTEST_SENDING = 1000
 
+const { finalizeWorkOrder, sendWorkOrder } = actionCreators
+const finalizeAgain = creator<Finalize>(editorType('FINALIZE_AGAIN'))
+
+/** The requests that came from a toast. */
+const secondTries = new WeakSet<Finalize>()
+
 export function* watchFinishing(): Flow {
-  yield* onRequest(actionCreators.finalizeWorkOrder, handleFinalizeWorkOrder)
-  yield* onRequest(actionCreators.sendWorkOrder, handleSendWorkOrder)
+  yield* onRequest(finalizeWorkOrder, handleFinalizeWorkOrder)
+  yield* onEvery(finalizeWorkOrder.failure, function* ({ payload: error, meta: request }) {
+    if (request) yield* keepForRetry(request, error)
+  })
+  yield* onEvery(finalizeAgain, ({ payload }) => handleFinalizeAgain(payload))
+  // A quantity is a change of what was signed, also before it is sent.
+  yield* onEvery(products.updateProduct, function* () {
+    yield* withdrawOffer(yield* getOpenDraft(), 'finalizing')
+  })
+  yield* onRequest(sendWorkOrder, handleSendWorkOrder)
 }
 
-/** The document must hold what the editor showed, so a change or picture that fails on the way fails this too. */
-function* handleFinalizeWorkOrder(payload: { signature?: string } | void): Flow {
-  const draft = yield* getOpenDraft()
-  const { id } = draft
-  yield* put(actionCreators.showFinalizedWorkOrder({ id }))
-  yield* tellingFailure(function* () {
-    yield* deliverAll(draft)
-    yield* saveChangedQuantities(draft)
-    yield* draft.changes.run(function* () {
-      // A second press finds the work done.
-      if (draft.isFinalized) return
-      yield* takeBackLostUpdates(draft)
-      yield* finalizeOnce(draft, payload?.signature)
-      draft.isFinalized = true
-      yield* withdrawOffers(draft)
-      yield* put(track(EVENTS.WORK_ORDER.FINALISED))
-      yield* put(actionCreators.fetchWorkOrder.request({ id }))
-    })
+function* handleFinalizeWorkOrder(request: Finalize): Flow {
+  const { workOrderId, hasUnsentQuantities } = yield* select(selectWorkOrdersFeedState)
+  if (workOrderId === request.id && hasUnsentQuantities) yield* put(products.saveProducts.request())
+  yield* put(actionCreators.showFinalizedWorkOrder({ id: request.id }))
+  yield* finalize(request)
+}
+
+/** The document must hold what the editor showed. It keeps the draft's turn, so that nobody edits it meanwhile. */
+function* finalize(request: Finalize): Flow {
+  const draft = getDraft(request.id)
+  yield* withdrawOffer(draft, 'finalizing')
+  yield* draft.turns.run(function* () {
+    // A second press finds the work done.
+    if (draft.end === 'finalized') return
+    yield* deliverAndFinalize(draft, request)
+    yield* endDraft(draft, 'finalized')
+    yield* put(track(EVENTS.WORK_ORDER.FINALISED))
+    yield* put(actionCreators.fetchWorkOrder.request({ id: draft.id }))
+    if (yield* select(selectIsWatched, request)) return
+    yield* handleShowToast(translate('work_orders.named_finalised', { name: yield* nameOf(draft.id) }))
   })
 }
 
-/** An update without an answer was taken back in the editor, but the service may have carried it out. */
-function* takeBackLostUpdates(draft: Draft): Flow {
-  const inDoubt = Object.entries(toUpdateFields(draft.saved)).filter(
-    ([name, value]) => value !== undefined && draft.fieldsInDoubt.has(name),
-  )
-  if (inDoubt.length > 0) yield* update(draft, Object.fromEntries(inDoubt))
-}
+function* deliverAndFinalize(draft: Draft, { id, signature, despitePictures }: Finalize): Flow {
+  yield* sendPictures(draft)
+  // From here on a failure is told as that of finalizing.
+  yield* withdrawOffer(draft, 'pictures')
+  yield* withdrawOffer(draft, 'values')
 
-/** When the answer to an earlier try was lost, the service may have done its work, and would refuse a second time. */
-function* finalizeOnce(draft: Draft, signature: string | undefined): Flow {
-  const { id, unansweredFinalize } = draft
-  if (unansweredFinalize && unansweredFinalize.signature === signature) {
-    const result = yield* handleFetchWorkOrder({ id })
-    if ('error' in result) throw result.error
-    if (result.workOrder.state !== WORK_ORDER_STATES.DRAFT) return
+  const { unansweredFinalize } = draft
+  if (unansweredFinalize || draft.wishes.size > 0) {
+    const held = yield* readDraft(draft)
+    // The service may have done its work without answering, and would refuse a second time.
+    if (isFinalized(held) && unansweredFinalize && unansweredFinalize.signature === signature) return
+    yield* sendWhatDiffers(draft, mapWorkOrderValues(held))
   }
+  const failure = describePictureFailures(draft)
+  if (failure && !despitePictures) throw new PicturesFailed(failure)
   try {
     yield* call(api.workOrders.finalize, { id, signature })
   } catch (error) {
-    draft.unansweredFinalize = isRefusal(error) ? undefined : { signature }
+    if (!isRefusal(error)) draft.unansweredFinalize = { signature }
     throw error
   }
 }
 
-const handleSendWorkOrder = (fields: ById & { mail_template_id?: string }): Flow =>
-  tellingFailure(function* (hasLeft) {
-    yield* all([call(api.workOrders.send, fields), delay(SHORTEST_SENDING)])
-    yield* put(actionCreators.fetchWorkOrder.request({ id: fields.id }))
-    yield* put(toasts.showToast({ title: translate('work_orders.sent'), isClearable: false, ...BRIEFLY }))
-    if (hasLeft()) return
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.TABS_DASHBOARD })
-    yield* put(editor.clearStore())
-  })
+/** The document's screen shows a failure. Away from it a toast does, and holds the signature until the draft changes. */
+function* keepForRetry(request: Finalize, error: unknown): Flow {
+  if (yield* select(selectIsWatched, request)) {
+    const { left } = yield* race({
+      left: take(waysOut),
+      again: takeWhen(finalizeWorkOrder.request, ({ payload }) => payload.id === request.id),
+    })
+    if (!left || !request.signature) return
+  }
+  // A toast has room for one answer, and there must be a way past a picture that fails every time.
+  const despitePictures = error instanceof PicturesFailed && secondTries.has(request)
+  yield* offer(
+    getDraft(request.id),
+    'finalizing',
+    yield* describeFailure('work_orders.named_not_finalised', request.id, error),
+    finalizeAgain({ ...request, ...(despitePictures && { despitePictures }) }),
+    despitePictures ? translate('work_orders.finalise_anyway') : undefined,
+  )
+}
 
-/** The document's screen shows a failure. Who has left it meanwhile gets a toast. */
-const tellingFailure = (work: (hasLeft: () => boolean) => Flow): Flow =>
-  alsoWhenLeft(function* (hasLeft) {
-    try {
-      yield* work(hasLeft)
-    } catch (error) {
-      const title = `${translate('work_orders.menu_title')}: ${errorLines(error).join(' ')}`
-      if (hasLeft()) yield* put(toasts.showToast({ title, hideAfterTimeout: false }))
-      throw error
+/** Takes the user away from nothing but the editor of this very draft. */
+function* handleFinalizeAgain(request: Finalize): Flow {
+  // The offer may have ended while its toast was sliding away.
+  if (!getDraft(request.id).offers.has('finalizing')) return
+  secondTries.add(request)
+  if (request.id === (yield* select(selectCurrentWorkOrderId))) yield* put(finalizeWorkOrder.request(request))
+  else yield* perform(finalizeWorkOrder, request, finalize(request))
+}
+
+function* handleSendWorkOrder(request: Send): Flow {
+  try {
+    yield* all([call(api.workOrders.send, request), delay(SHORTEST_SENDING)])
+  } catch (error) {
+    if (!(yield* select(selectIsWatched, request))) {
+      const title = yield* describeFailure('work_orders.named_not_sent', request.id, error)
+      yield* put(toasts.showToast({ title, hideAfterTimeout: false }))
     }
-  })
+    throw error
+  }
+  yield* put(actionCreators.fetchWorkOrder.request({ id: request.id }))
+  yield* put(toasts.showToast({ title: translate('work_orders.sent'), isClearable: false, ...BRIEFLY }))
+  if (!(yield* select(selectIsWatched, request))) return
+  navigationService.DEPRECATED_navigate({ routeName: ROUTES.TABS_DASHBOARD })
+  yield* put(editor.clearStore())
+}
+
+function* describeFailure(key: `work_orders.named_not_${'finalised' | 'sent'}`, id: string, error: unknown) {
+  return [translate(key, { name: yield* nameOf(id) }), ...serviceTitles(error)].join(' ')
+}

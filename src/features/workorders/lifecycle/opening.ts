@@ -1,5 +1,5 @@
 import { api } from '@/core/api/api'
-import { errorLines } from '@/core/errors'
+import { errorLines, objection } from '@/core/errors'
 import type { Payload } from '@/core/kit/actions'
 import { all, call, type Flow, put, race, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
@@ -13,8 +13,9 @@ import { findUnanswered } from '@/features/workorders/customFields/answers'
 import { loadDefinitions } from '@/features/workorders/customFields/flow'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { getDraft } from '@/features/workorders/draft/drafts'
+import { endDraft } from '@/features/workorders/draft/offers'
 import { handleShowToast } from '@/features/workorders/draft/toasts'
-import { initializeWorkOrderValues, mapWorkOrderValues } from '@/features/workorders/draft/values'
+import { initializeWorkOrderValues, loadDraft } from '@/features/workorders/draft/values'
 import {
   fetchDepartmentAddress,
   fetchProjectsForCustomer,
@@ -29,7 +30,8 @@ import { translate } from '@/localisation/translate'
 import type { CustomerReference } from '@/records/types/common'
 import { actionCreators } from '@/records/workOrders/actions'
 import { handleFetchWorkOrder } from '@/records/workOrders/flow'
-import type { CreateWorkOrder, ShowDraft, ShowFinalized } from '@/records/workOrders/types'
+import { isFinalized } from '@/records/workOrders/states'
+import type { CreateWorkOrder, FetchWorkOrder, ShowDraft, ShowFinalized } from '@/records/workOrders/types'
 
 const EDITOR_RECORDS = ['materials.product', 'custom_fields.value'] as const
 const PROJECT_RECORDS = ['milestone', 'project'] as const
@@ -109,17 +111,14 @@ function* handleCreateDraftWorkOrder(
 
 function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {
   openEditor()
-  // What the user changed just before leaving it belongs to the draft that is read.
-  yield* getDraft(id).changes.finish()
   const seesProjects = yield* select(hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.PROJECTS))
   const include = [...EDITOR_RECORDS, ...(seesProjects ? PROJECT_RECORDS : [])]
   // The definitions name the cards of custom fields. Without them the draft opens all the same.
-  const [result] = yield* all([handleFetchWorkOrder({ id, include, includes: 'images' }), loadDefinitions()])
-  if ('error' in result) throw result.error
-  const { workOrder } = result
-  yield* initializeWorkOrderValues(workOrder)
+  const { workOrder } = yield* readInTurn({ id, include, includes: 'images' })
+  yield* initializeWorkOrderValues(loadDraft(workOrder))
   yield* put(actionCreators.showDraftWorkOrderSuccess())
-  if (workOrder.customer) yield* fetchProjectsForCustomer(workOrder.customer)
+  const { customer } = getDraft(id).values
+  if (customer) yield* fetchProjectsForCustomer(customer)
   yield* fetchDepartmentAddress()
   yield* prefillDepartmentFlow()
   if (workOrder.images?.length) yield* put(images.downloadImages({ id, images: workOrder.images }))
@@ -137,25 +136,36 @@ function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Pa
 /** Opens the finalize screen for a draft that is complete, and leaves the reason for one that isn't. */
 function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, { screen: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
-  const { changes, failures } = getDraft(id)
-  yield* changes.finish()
-  // A change that is sent again builds on these lines, and must not cut them off from the library.
-  const include = failures.size > 0 ? EDITOR_RECORDS : []
-  const [fetched, loaded] = yield* all([handleFetchWorkOrder({ id, include }), loadDefinitions()])
-  if ('error' in fetched) throw fetched.error
-  const { time, custom_fields = [] } = mapWorkOrderValues(fetched.workOrder)
-  if (!time) return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))
+  const { workOrder, loaded } = yield* readInTurn({ id })
+  const opened = loadDraft(workOrder)
+  const { time, custom_fields = [] } = opened.values
+  if (!time?.length)
+    return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))
 
   if ('error' in loaded) throw loaded.error
   const fields = findUnanswered(loaded.definitions, custom_fields).map(({ label }) => label)
   if (fields.length > 0) {
     return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'custom_fields', fields }))
   }
-  yield* initializeWorkOrderValues(fetched.workOrder)
+  yield* initializeWorkOrderValues(opened)
   navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, {
     screen: ROUTES.MENU_WORK_ORDERS_FINALIZE,
     params: { fromOverview: true },
   })
+}
+
+/** Reads a draft when nothing is under way for it: neither a change from before, nor a try to finalize it. */
+function* readInTurn(request: FetchWorkOrder) {
+  const opened = getDraft(request.id)
+  for (;;) {
+    const [fetched, loaded] = yield* opened.turns.run(() => all([handleFetchWorkOrder(request), loadDefinitions()]))
+    if ('error' in fetched) throw fetched.error
+    // "Retry" was pressed meanwhile.
+    if (opened.turns.isBusy) continue
+    if (!isFinalized(fetched.workOrder)) return { ...fetched, loaded }
+    if (opened.unansweredFinalize) yield* endDraft(opened, 'finalized')
+    throw objection('work_orders.work_order_finalised')
+  }
 }
 
 /** A draft that can't be fetched, or makes no sense, must not leave the user on a loading screen. */

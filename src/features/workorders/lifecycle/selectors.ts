@@ -1,11 +1,20 @@
 import type { RootState } from '@/core/root/rootState'
+import type { Finalize } from '@/records/workOrders/types'
 
-export const selectIsSending = (state: RootState) => state.workOrders.pdf.get('isSending')
+const selectPdf = (state: RootState) => state.workOrders.pdf
+
+/** The user is still at the document's screen that this request belongs to. */
+export const selectIsWatched = (state: RootState, request: object) => selectPdf(state).get('request') === request
 /** Why the document that is shown couldn't be finalized or sent. */
-export const selectErrors = (state: RootState) => state.workOrders.pdf.get('errors')
-export const selectFailedFinalize = (state: RootState) => state.workOrders.pdf.get('failedFinalize')
+export const selectErrors = (state: RootState) => selectPdf(state).get('errors')
+
+const selectFinalize = (state: RootState): Finalize | null =>
+  selectPdf(state).get('work') === 'finalizing' ? selectPdf(state).get('request') : null
+
+export const selectFailedFinalize = (state: RootState) => (selectErrors(state) ? selectFinalize(state) : null)
 /** The open draft is being finalized. One that the user has left meanwhile holds up no other. */
-export const selectIsBuilding = (state: RootState) => state.workOrders.pdf.get('isWaiting') && !selectIsSending(state)
+export const selectIsBuilding = (state: RootState) =>
+  selectPdf(state).get('isWaiting') && selectFinalize(state) !== null
 
 const selectBlocked = (state: RootState) => state.workOrders.perpareFinalizeView
 

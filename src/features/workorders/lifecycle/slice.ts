@@ -1,35 +1,34 @@
-import { createReducer, on, patch, slice } from '@/core/kit/reducer'
+import { createReducer, endsOfRuns, on, patch, slice, type Slice } from '@/core/kit/reducer'
 import { logout } from '@/core/session/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
+import { waysOut } from '@/features/workorders/lifecycle/leaving'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
-import type { FinalizeBlocked } from '@/records/workOrders/types'
+import type { Finalize, FinalizeBlocked, Send } from '@/records/workOrders/types'
 
 export interface PdfState {
-  isSending: boolean
-  /** Of the finalizing or sending that the document's screen was waiting for. */
-  errors: unknown
-  /** Ends when the screen is left: a failure that comes later must not show on another document. */
+  /** The very request that the document's screen is about. The outcome of any other is none of its business. */
+  request: Finalize | Send | null
+  work: 'finalizing' | 'sending' | null
   isWaiting: boolean
-  /** The request that `errors` answers, when it was one to finalize. */
-  failedFinalize: { signature?: string } | null
+  errors: unknown
 }
 
-const noDocument = slice<PdfState>({ isSending: false, errors: null, isWaiting: false, failedFinalize: null })
+const noDocument = slice<PdfState>({ request: null, work: null, isWaiting: false, errors: null })
 const { finalizeWorkOrder, sendWorkOrder } = workOrders
+
+const ended = (state: Slice<PdfState>, request: unknown, errors: unknown = null) =>
+  request === state.get('request') ? patch(state, { isWaiting: false, errors }) : state
 
 export const workOrdersPdfReducer = createReducer(
   noDocument,
-  on(finalizeWorkOrder.request, () => patch(noDocument, { isWaiting: true })),
-  on(sendWorkOrder.request, () => patch(noDocument, { isWaiting: true, isSending: true })),
-  on(finalizeWorkOrder.failure, (state, errors, { meta }) =>
-    state.get('isWaiting') ? patch(noDocument, { errors, failedFinalize: meta || {} }) : state,
+  on(finalizeWorkOrder.request, (_state, request) =>
+    patch(noDocument, { request, work: 'finalizing', isWaiting: true }),
   ),
-  on(sendWorkOrder.failure, (state, errors) => (state.get('isWaiting') ? patch(noDocument, { errors }) : state)),
-  on(workOrders.showFinalizedWorkOrder, (state) => patch(state, { errors: null })),
-  on([finalizeWorkOrder.success, sendWorkOrder.success], (state) =>
-    patch(state, { isSending: false, isWaiting: false }),
-  ),
-  on([draft.clearStore, logout], () => noDocument),
+  on(sendWorkOrder.request, (_state, request) => patch(noDocument, { request, work: 'sending', isWaiting: true })),
+  on([finalizeWorkOrder.success, sendWorkOrder.success], (state, _done, { meta }) => ended(state, meta)),
+  on([finalizeWorkOrder.failure, sendWorkOrder.failure], (state, errors, { meta }) => ended(state, meta, errors)),
+  on(workOrders.showFinalizedWorkOrder, (state, { id }) => (id === state.get('request')?.id ? state : noDocument)),
+  on([...waysOut, ...endsOfRuns], () => noDocument),
 )
 
 /** All null while a draft is being checked; filled when it can't be finalized yet. */

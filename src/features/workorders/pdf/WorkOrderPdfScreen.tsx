@@ -11,6 +11,7 @@ import { ShareButton } from '@/extensions/documents/ShareButton'
 import { usePDF } from '@/extensions/documents/usePDF'
 import { Footer, LightScreen, Message, MessageButton } from '@/features/workorders/finalize/parts'
 import { useFinalize } from '@/features/workorders/finalize/useFinalize'
+import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
 import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
 import { StateLabel } from '@/features/workorders/StateLabel'
@@ -125,6 +126,12 @@ function Failure({ error }: { error: unknown }) {
       text={errorLines(error, 'work_orders.error_pdf').join('\n')}
     >
       {failed && <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />}
+      {failed && error instanceof PicturesFailed && (
+        <MessageButton
+          text={translate('work_orders.finalise_anyway')}
+          onPress={() => finalize({ ...failed, despitePictures: true })}
+        />
+      )}
     </Message>
   )
 }

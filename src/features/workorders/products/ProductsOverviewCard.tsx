@@ -12,7 +12,7 @@ import { startAdding } from '@/features/workorders/editor/startAdding'
 import { actionCreators } from '@/features/workorders/products/actions'
 import { productKey } from '@/features/workorders/products/lines'
 import { selectMaterials, selectTotalAmountOfProducts } from '@/features/workorders/products/selectors'
-import { askToRemoveZeros } from '@/features/workorders/products/zeroQuantity'
+import { sendQuantities } from '@/features/workorders/products/useSendQuantities'
 import { Stepper } from '@/forms/fields/Stepper'
 import { flushLateReports } from '@/forms/kit/lateReports'
 import { translate } from '@/localisation/translate'
@@ -25,19 +25,11 @@ export function ProductsOverviewCard() {
   const count = useSelector(selectTotalAmountOfProducts)
   const mode = useEditMode('materials')
 
-  function finish() {
-    flushLateReports()
-    const zeros = selectMaterials(store.getState()).filter(({ quantity }) => quantity === 0)
-    const send = () => {
-      store.dispatch(
-        zeros.length ? actionCreators.deleteProducts.request(zeros) : actionCreators.saveProducts.request(),
-      )
+  const finish = () =>
+    sendQuantities(store, () => {
       store.dispatch(draft.removeValue('materials'))
       mode.onDone()
-    }
-    if (zeros.length > 0) askToRemoveZeros(zeros.length, send)
-    else send()
-  }
+    })
 
   return (
     <Card title={translate('work_orders.product', { count })} headerEnd={<EditSwitch {...mode} onDone={finish} />}>

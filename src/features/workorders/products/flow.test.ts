@@ -1,4 +1,4 @@
-import { openEditor, updates } from '@/features/workorders/testEditor'
+import { makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service } from '@/core/kit/testService'
 import { actionCreators } from '@/features/workorders/products/actions'
 import { createSingleUseProduct } from '@/features/workorders/products/lines'
@@ -13,9 +13,9 @@ const pipe = (id: string | null) => ({
 })
 
 /** Four lines of one name: two of one product, one whose product is gone, and one for single use. */
-async function openPipes() {
+async function openPipes(editor = startEditor()) {
   const materials = [pipe('p'), pipe('p'), pipe('gone'), pipe(null)]
-  const editor = await openEditor({ materials }, { product: [{ id: 'p', name: 'Pipe' }] })
+  await editor.open(makeWorkOrder('w', { materials }), { product: [{ id: 'p', name: 'Pipe' }] })
   const line = (place: number) => selectMaterials(editor.getState())[place]!
   return { editor, line, quantities: () => selectMaterials(editor.getState()).map(({ quantity }) => quantity) }
 }
@@ -38,24 +38,35 @@ test('lines of one name are changed and removed one at a time; quantities wait f
   expect(updates()).toEqual([{ id: 'w', materials }])
 })
 
-test('refused quantities go back, and "Retry" still knows them', async () => {
+test('quantities that failed outlast a reload, in which the lines get new keys', async () => {
   const { editor, line, quantities } = await openPipes()
   service.answers['workOrders.update'] = () => refuse()
-  await editor.act(actionCreators.updateProduct({ ...line(0), quantity: 3 }), actionCreators.saveProducts.request())
-  expect(quantities()).toEqual([1, 1, 1, 1])
+  await editor.act(actionCreators.updateProduct({ ...line(3), quantity: 25 }), actionCreators.saveProducts.request())
+  await openPipes(editor)
+  expect(quantities()).toEqual([1, 1, 1, 25])
   service.answers['workOrders.update'] = () => ({})
   await editor.retry()
-  expect(quantities()).toEqual([3, 1, 1, 1])
+  expect(updates().at(-1)).toMatchObject({ materials: [1, 1, 1, 25].map((quantity) => ({ quantity })) })
+})
+
+test('a quantity of 0 does not go along with the removal of another line', async () => {
+  const { editor, line } = await openPipes()
+  await editor.act(
+    actionCreators.updateProduct({ ...line(0), quantity: 0 }),
+    actionCreators.deleteProducts.request([line(1)]),
+  )
+  expect(updates()).toMatchObject([{ materials: [{ quantity: 1 }, { quantity: 1 }] }])
 })
 
 test('finalizing first sends quantities that stand only in the editor', async () => {
   const { editor, line } = await openPipes()
-  await editor.act(actionCreators.updateProduct({ ...line(0), quantity: 3 }), workOrders.finalizeWorkOrder.request())
-  expect(service.asked.slice(-3).map(([name]) => name)).toEqual([
-    'workOrders.update',
-    'workOrders.finalize',
-    'workOrders.info',
-  ])
+  await editor.act(
+    actionCreators.updateProduct({ ...line(0), quantity: 3 }),
+    workOrders.finalizeWorkOrder.request({ id: 'w' }),
+  )
+  const writes = service.asked.filter(([name]) => /update|finalize/.test(name))
+  expect(writes.at(0)).toMatchObject(['workOrders.update', { materials: [{ quantity: 3 }, {}, {}, {}] }])
+  expect(writes.at(-1)?.[0]).toBe('workOrders.finalize')
 })
 
 test('a choice takes the place of all lines, and a single-use product stays on offer without one', async () => {

@@ -30,8 +30,4 @@ export function toMaterialInput({ id, key: _key, code: _code, description: _text
   return { ...(id && { product_id: id }), ...line } satisfies WorkOrderMaterialInput
 }
 
-/** The lines with the quantities that the same lines have in another list. */
-export function withQuantities(lines: readonly ProductLine[], from: readonly ProductLine[]): ProductLine[] {
-  const quantities = new Map(from.map((line) => [productKey(line), line.quantity]))
-  return lines.map((line) => ({ ...line, quantity: quantities.get(productKey(line)) ?? line.quantity }))
-}
+export const hasQuantity = ({ quantity }: ProductLine) => quantity !== 0

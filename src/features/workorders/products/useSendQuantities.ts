@@ -1,22 +1,40 @@
-import { useCallback, useEffect } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { useSelector, useStore } from 'react-redux'
+import type { Store } from 'redux'
 import type { RootState } from '@/core/root/rootState'
+import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { sectionIsBeingEditedSelectorFactory, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
 import { actionCreators } from '@/features/workorders/products/actions'
+import { hasQuantity } from '@/features/workorders/products/lines'
+import { selectMaterials } from '@/features/workorders/products/selectors'
+import { askToRemoveZeros } from '@/features/workorders/products/zeroQuantity'
 import { flushLateReports } from '@/forms/kit/lateReports'
 
-/** Sends what the steppers have changed, however their edit mode ends. Whoever leaves the editor calls it as well. */
+/** Sends what the steppers have changed, and goes on. A quantity of 0 keeps the edit mode until its line may go. */
+export function sendQuantities({ getState, dispatch }: Store<RootState>, goOn?: () => void) {
+  flushLateReports()
+  const zeros = selectMaterials(getState()).filter((line) => !hasQuantity(line))
+  if (zeros.length === 0) {
+    if (selectWorkOrdersFeedState(getState()).hasUnsentQuantities) dispatch(actionCreators.saveProducts.request())
+    return goOn?.()
+  }
+  dispatch(draft.setEditingSection('materials'))
+  askToRemoveZeros(zeros.length, () => {
+    dispatch(actionCreators.deleteProducts.request(zeros))
+    dispatch(draft.removeValue('materials'))
+    dispatch(draft.setEditingSection())
+    goOn?.()
+  })
+}
+
+/** Does so however the edit mode ends. Whoever leaves the editor does it through the function that this gives. */
 export function useSendQuantities() {
   const store = useStore<RootState>()
   const isEditing = useSelector(sectionIsBeingEditedSelectorFactory('materials'))
-  const send = useCallback(() => {
-    flushLateReports()
-    if (selectWorkOrdersFeedState(store.getState()).hasUnsentQuantities) {
-      store.dispatch(actionCreators.saveProducts.request())
-    }
-  }, [store])
+  const wasEditing = useRef(false)
   useEffect(() => {
-    if (!isEditing) send()
-  }, [isEditing, send])
-  return send
+    if (wasEditing.current && !isEditing) sendQuantities(store)
+    wasEditing.current = isEditing
+  }, [isEditing, store])
+  return useCallback((leave: () => void) => (isEditing ? sendQuantities(store, leave) : leave()), [isEditing, store])
 }
