@@ -2,6 +2,8 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
+import { definitionListOf } from '@/extensions/customFields/selectors'
+import { CUSTOM_FIELD_CONTEXT_NAME } from '@/features/workorders/customFields/answers'
 import { selectCurrentWorkOrderId, selectIsEditingSection, selectSections } from '@/features/workorders/draft/selectors'
 import { Add } from '@/features/workorders/editor/Add'
 import { BottomButtons } from '@/features/workorders/editor/BottomButtons'
@@ -14,6 +16,7 @@ import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
 import { useSendQuantities } from '@/features/workorders/products/useSendQuantities'
 import { translate } from '@/localisation/translate'
 import { selectIsPreparingDraft } from '@/records/workOrders/selectors'
+import { ListMissing } from '@/ui/feedback/ListMissing'
 import { Header } from '@/ui/header/Header'
 import { useIsKeyboardUp } from '@/ui/kit/useIsKeyboardUp'
 import { centred } from '@/ui/layout/centred'
@@ -21,6 +24,8 @@ import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
+
+const definitions = definitionListOf(CUSTOM_FIELD_CONTEXT_NAME)
 
 /** The editor of the open draft. It has no "Save": every change goes to the service by itself. */
 export function Feed() {
@@ -64,6 +69,8 @@ function Editor({ onBack }: { onBack: () => void }) {
             </Header.TitleGroup>
           </Header.Row>
         </Header>
+        {/* Without them the cards of custom fields are missing. Above the sheet, which would cover it. */}
+        <ListMissing list={definitions} />
         <View
           // A browser reports no size for a screen that lies below another.
           onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setParentHeight(layout.height)}

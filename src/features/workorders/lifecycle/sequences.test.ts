@@ -109,6 +109,8 @@ const asShown = (held: Reading, shown: Reading): Reading => ({
   phase: shown.phase === null && shown.project !== null ? null : held.phase,
 })
 
+type Place = 'overview' | 'opening' | 'editor' | 'preparing' | 'finalize' | 'document'
+
 interface Expected {
   shown?: Reading
   layout?: string
@@ -126,7 +128,7 @@ async function play(seed: number, log: string[]) {
 
   const account = createAccount()
   const { store } = account
-  const contentOf = (fileId: string) => account.bytes.get(fileId)?.toString()
+  const contentOf = (fileId: string) => account.bytes.get(fileId)?.toString() ?? ''
   const expected = Object.fromEntries(IDS.map((id) => [id, { pictures: new Set(['old']) }])) as Record<Id, Expected>
   const faults: unknown[] = []
   let finalized = 0
@@ -192,18 +194,18 @@ async function play(seed: number, log: string[]) {
     mockFiles.set(uri, content)
     return { uri, name: uri, type: 'image/jpeg', size: 1 }
   }
-  mockDownload = (fileId) => carry('a download', () => newFile(contentOf(fileId) ?? store.files.need(fileId).id))
+  mockDownload = (fileId) => carry('a download', () => newFile(contentOf(fileId) || store.files.need(fileId).id))
 
   // The technician.
   const app = startEditor()
-  let at: 'overview' | 'opening' | 'editor' | 'preparing' | 'finalize' | 'document' = 'overview'
+  let at = 'overview' as Place
   let id: Id = 'Attic'
   let openForm: object | undefined
   const isDraft = (one: Id) => store.workOrders.need(one).state === 'draft'
   const offers = () => selectToasts(app.getState()).filter(({ customAction }) => customAction)
   const draftOf = (title = '') => IDS.find((one) => title.includes(one) && title.includes('not finalised'))
 
-  function go(to: typeof at, action: Action) {
+  function go(to: Place, action: Action) {
     at = to
     app.dispatch(action)
   }
@@ -282,7 +284,7 @@ async function play(seed: number, log: string[]) {
   const leave = () => go('overview', draft.clearStore())
   const retry = () =>
     withOne([selectFailedFinalize(app.getState())].filter(Boolean), (failed) => finalize({ ...failed }))
-  const moves: Record<typeof at, Record<string, (feed: FeedState) => unknown>> = {
+  const moves: Record<Place, Record<string, (feed: FeedState) => unknown>> = {
     overview: {
       edit: () => go('opening', workOrders.showDraftWorkOrderRequest({ id, baseRoute })),
       'finalize from the overview': () => go('preparing', workOrders.finalizeWorkOrderFromOverviewRequest(id)),
@@ -359,7 +361,7 @@ async function play(seed: number, log: string[]) {
       openForm = undefined
       if (at === 'overview') id = oneOf(IDS)
       const [name, act] = oneOf(
-        Object.entries(chance(0.12) ? anywhere : (at as string) === 'editor' && chance(0.8) ? edits : moves[at]),
+        Object.entries(chance(0.12) ? anywhere : at === 'editor' && chance(0.8) ? edits : moves[at]),
       )
       // Most drafts are worked on before they are finalized.
       if (name === 'finalize from the overview' && !expected[id].shown) continue
@@ -376,7 +378,7 @@ async function play(seed: number, log: string[]) {
     delayed.shift()?.()
     await look()
   }
-  if ((at as string) === 'document') retry()
+  if (at === 'document') retry()
   await look()
   for (const toast of offers()) {
     press(toast)

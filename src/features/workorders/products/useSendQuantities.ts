@@ -11,18 +11,19 @@ import { askToRemoveZeros } from '@/features/workorders/products/zeroQuantity'
 import { flushLateReports } from '@/forms/kit/lateReports'
 
 /** Sends what the steppers have changed, and goes on. A quantity of 0 keeps the edit mode until its line may go. */
-export function sendQuantities({ getState, dispatch }: Store<RootState>, goOn?: () => void) {
+export function sendQuantities(store: Store<RootState>, goOn?: () => void) {
   flushLateReports()
-  const zeros = selectMaterials(getState()).filter((line) => !hasQuantity(line))
+  const zeros = selectMaterials(store.getState()).filter((line) => !hasQuantity(line))
   if (zeros.length === 0) {
-    if (selectWorkOrdersFeedState(getState()).hasUnsentQuantities) dispatch(actionCreators.saveProducts.request())
+    if (selectWorkOrdersFeedState(store.getState()).hasUnsentQuantities)
+      store.dispatch(actionCreators.saveProducts.request())
     return goOn?.()
   }
-  dispatch(draft.setEditingSection('materials'))
+  store.dispatch(draft.setEditingSection('materials'))
   askToRemoveZeros(zeros.length, () => {
-    dispatch(actionCreators.deleteProducts.request(zeros))
-    dispatch(draft.removeValue('materials'))
-    dispatch(draft.setEditingSection())
+    store.dispatch(actionCreators.deleteProducts.request(zeros))
+    store.dispatch(draft.removeValue('materials'))
+    store.dispatch(draft.setEditingSection())
     goOn?.()
   })
 }
