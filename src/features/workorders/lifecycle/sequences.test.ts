@@ -155,6 +155,8 @@ async function play(seed: number, log: string[]) {
       return new Promise<void>((resolve) => delayed.push(resolve))
     }
     if (chance(trouble / 2)) await pause('on its way')
+    // A document can take so long that the next one is signed meanwhile.
+    if (name.includes('finalize') && chance(trouble)) for (let turn = 0; turn < 8; turn += 1) await pause('further')
     const fate = chance(trouble) ? oneOf(['refused', 'lost before', 'lost after']) : 'accepted'
     log.push(`  ${name} is ${fate}`)
     const result = fate === 'accepted' || fate === 'lost after' ? work() : undefined
@@ -364,7 +366,7 @@ async function play(seed: number, log: string[]) {
         Object.entries(chance(0.12) ? anywhere : at === 'editor' && chance(0.8) ? edits : moves[at]),
       )
       // Most drafts are worked on before they are finalized.
-      if (name === 'finalize from the overview' && !expected[id].shown) continue
+      if (name === 'finalize from the overview' && !expected[id].shown && chance(0.7)) continue
       log.push(`${id}: ${name}`)
       act(app.feed())
     }
