@@ -465,7 +465,7 @@ test('every kind of custom field is filled in and shown', async ({ page, service
   await button(page, 'Remove: Meter number').click()
   await button(page, 'Remove').click()
   await expect(shown(page, 'Meter number: Still needed')).toBeVisible()
-  await expect(shown(page, '5417')).toBeVisible()
+  await expect(shown(page, '5417')).toBeHidden()
 })
 
 test('customer, project, phase and location are changed above the sheet', async ({ page, service }) => {
