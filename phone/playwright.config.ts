@@ -8,7 +8,7 @@ process.env['JOURNEYS_ON'] = 'phones'
 export default defineConfig<PhoneOptions>({
   testDir: '..',
   testMatch: '*.journey.ts',
-  grep: /@phones/,
+  grep: [/phone.journeys/, /@phones/],
   outputDir: '../test-results/phones',
   fullyParallel: true,
   reporter: 'list',

@@ -27,7 +27,7 @@ const faults: [string, RegExp, ((page: Page) => Promise<unknown>)?][] = [
   ['a covered control', /button "Go on" lies behind RCTView/, goOn],
 ]
 
-test.describe('a journey fails', { tag: '@phones' }, () => {
+test.describe('a journey fails', () => {
   test.beforeEach(({ page }) => page.goto('/'))
 
   for (const [fault, complaint, step] of faults)

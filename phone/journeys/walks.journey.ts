@@ -7,7 +7,7 @@ import { personOf } from './steps'
 test.use({ timezoneId: timeZone })
 
 for (const [title, walk] of Object.entries(walks))
-  test(`${title}: every screen opens, whole and within reach`, { tag: '@phones' }, async ({ page, service }) => {
+  test(`${title}: every screen opens, whole and within reach`, async ({ page, service }) => {
     const person = personOf(page)
     const seen = new Set<string>()
     // The driver looks over the screen after each step by itself.
