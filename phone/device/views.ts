@@ -61,8 +61,7 @@ export const isText = ({ name }: View) => name === 'RCTText' || name === 'RCTSel
 export const isInput = ({ name }: View) => name.includes('TextInput')
 export const isPdf = ({ name }: View) => name === 'RNPDFPdfView'
 export const isScroll = ({ name }: View) => name === 'RCTScrollView' || name === 'AndroidHorizontalScrollView'
-export const scrollsSideways = (view: View) =>
-  isScroll(view) && (view.name === 'AndroidHorizontalScrollView' || view.props.horizontal === true)
+export const scrollsSideways = (view: View) => isScroll(view) && view.props.flexDirection === 'row'
 export const scrollsDown = (view: View) => isScroll(view) && !scrollsSideways(view)
 export const clips = (view: View) => isScroll(view) || (view.props.overflow ?? 'visible') !== 'visible'
 /** Takes no part: `display: none`, or a screen that its navigator has detached. */

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, test } from '../../journeys/kit'
 import { putSmallAccount } from '../../journeys/smallAccount'
-import { answerAlert, button, openArea, press, shown, zoneAtNoon } from '../../journeys/steps'
+import { answerAlert, button, inHours, openArea, press, shown, zoneAtNoon } from '../../journeys/steps'
 import { personOf } from './steps'
 
 /** What a browser can't show: Yoga's layout, the bars, and a keyboard that lies over the app. */
@@ -52,9 +52,9 @@ test("a sheet takes the keyboard's place", async ({ page }) => {
 })
 
 test("during a search the first tap on a card of today opens the draft's choices", async ({ page, service }) => {
-  // Several cards stand in a list of their own.
+  // With other days below them, today's cards stand in a list of their own.
   const [boiler] = await service.getRecords<object>('workOrders')
-  await service.putRecords('workOrders', [{ ...boiler, id: 'pump', title: 'Pump' }])
+  await service.putRecords('workOrders', [{ ...boiler, id: 'pump', title: 'Pump', starts_at: inHours(24) }])
   await openArea(page, 'Work orders')
   await search(page).click()
   await button(page, /Boiler/)
