@@ -990,6 +990,7 @@ export const de: Catalogue = {
     named_finalised: 'Arbeitsauftrag „{{name}}“ ist abgeschlossen',
     named_not_finalised: 'Arbeitsauftrag „{{name}}“ wurde nicht abgeschlossen.',
     named_not_sent: 'Arbeitsauftrag „{{name}}“ wurde nicht gesendet.',
+    changed_elsewhere: 'Jemand anderes hat den Arbeitsauftrag geändert. Bitte zuerst prüfen.',
     finalise_anyway: 'Trotzdem abschließen',
     work_order_finalised: 'Ihr Arbeitsauftrag ist abgeschlossen',
     error_pdf: 'Das PDF konnte nicht abgerufen werden. Bitte versuchen Sie es später erneut.',

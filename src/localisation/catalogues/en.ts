@@ -988,6 +988,7 @@ export const en = {
     named_finalised: 'Work order ‘{{name}}’ is finalised',
     named_not_finalised: 'Work order ‘{{name}}’ was not finalised.',
     named_not_sent: 'Work order ‘{{name}}’ was not sent.',
+    changed_elsewhere: 'Somebody else has changed the work order. Check it first.',
     finalise_anyway: 'Finalise anyway',
     work_order_finalised: 'Your work order is finalised',
     error_pdf: 'Something went wrong while trying to fetch the PDF file, please try again later.',

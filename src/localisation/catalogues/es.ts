@@ -984,6 +984,7 @@ export const es: Catalogue = {
     named_finalised: 'La orden de trabajo «{{name}}» está finalizada',
     named_not_finalised: 'La orden de trabajo «{{name}}» no se ha finalizado.',
     named_not_sent: 'La orden de trabajo «{{name}}» no se ha enviado.',
+    changed_elsewhere: 'Otra persona ha cambiado la orden de trabajo. Revísala primero.',
     finalise_anyway: 'Finalizar igualmente',
     work_order_finalised: 'Tu orden de trabajo está finalizada',
     error_pdf: 'No se ha podido obtener el PDF. Inténtalo más tarde.',

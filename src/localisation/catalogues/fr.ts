@@ -988,6 +988,7 @@ export const fr: Catalogue = {
     named_finalised: 'Le bon de travail « {{name}} » est finalisé',
     named_not_finalised: 'Le bon de travail « {{name}} » n’a pas été finalisé.',
     named_not_sent: 'Le bon de travail « {{name}} » n’a pas été envoyé.',
+    changed_elsewhere: 'Quelqu’un d’autre a modifié le bon de travail. Vérifiez-le d’abord.',
     finalise_anyway: 'Finaliser quand même',
     work_order_finalised: 'Votre bon de travail est finalisé',
     error_pdf: 'Impossible de récupérer le PDF. Réessayez plus tard.',

@@ -982,6 +982,7 @@ export const it: Catalogue = {
     named_finalised: 'Il rapportino «{{name}}» è concluso',
     named_not_finalised: 'Il rapportino «{{name}}» non è stato concluso.',
     named_not_sent: 'Il rapportino «{{name}}» non è stato inviato.',
+    changed_elsewhere: 'Qualcun altro ha modificato il rapportino. Controllalo prima.',
     finalise_anyway: 'Concludi comunque',
     work_order_finalised: 'Il tuo rapportino è concluso',
     error_pdf: 'Impossibile recuperare il PDF. Riprova più tardi.',

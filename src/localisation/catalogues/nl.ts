@@ -987,6 +987,7 @@ export const nl: Catalogue = {
     named_finalised: 'Werkbon ‘{{name}}’ is afgerond',
     named_not_finalised: 'Werkbon ‘{{name}}’ is niet afgerond.',
     named_not_sent: 'Werkbon ‘{{name}}’ is niet verzonden.',
+    changed_elsewhere: 'Iemand anders heeft de werkbon gewijzigd. Controleer hem eerst.',
     finalise_anyway: 'Toch afronden',
     work_order_finalised: 'Je werkbon is afgerond',
     error_pdf: 'Het ophalen van de pdf is niet gelukt. Probeer het later opnieuw.',

@@ -1,15 +1,18 @@
 import type { WorkOrderChanges } from '@/core/api/fields'
 import { valueKey } from '@/core/kit/byValue'
 import { type Flow, put, select } from '@/core/kit/flow'
+import { actionCreators as toasts } from '@/core/toasts/actions'
 import { hasAnswer } from '@/features/workorders/customFields/answers'
 import { selectWorkOrderDefinitions } from '@/features/workorders/customFields/selectors'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { type Draft, getDraft } from '@/features/workorders/draft/drafts'
+import { withdrawOffer } from '@/features/workorders/draft/offers'
 import { sectionOfField } from '@/features/workorders/draft/sections'
 import type { DraftValues } from '@/features/workorders/draft/types'
 import { formatLocation } from '@/features/workorders/header/location'
 import { toTimeFields } from '@/features/workorders/hours/entries'
 import { hasQuantity, mapProductLines, toMaterialInput } from '@/features/workorders/products/lines'
+import { translate } from '@/localisation/translate'
 import type { StoredWorkOrder } from '@/records/workOrders/types'
 import { isEmpty } from '@/ui/checks/emptiness'
 
@@ -82,14 +85,24 @@ function gistOf({ location, time = [], materials = [], custom_fields = [], ...va
 
 export const saysTheSame = (one: DraftValues, other: DraftValues) => gistOf(one) === gistOf(other)
 
+const billOf = ({ customer, time, materials, distance }: DraftValues) => ({ customer, time, materials, distance })
+
+/** Who pays, and for what: a signature stands for that. A colleague's change to anything else leaves it good. */
+export const billsTheSame = (one: DraftValues, other: DraftValues) => saysTheSame(billOf(one), billOf(other))
+
 /** Takes in a draft that was just read. What the service doesn't have yet stays on top of it. */
-export function loadDraft(workOrder: StoredWorkOrder): Draft {
+export function* loadDraft(workOrder: StoredWorkOrder): Flow<Draft> {
   const draft = getDraft(workOrder.id)
+  const before = draft.values
   draft.loaded = mapWorkOrderValues(workOrder)
   draft.loadedFiles = (workOrder.images ?? []).map(({ id }) => id)
   for (const { name, isStored } of draft.wishes.values()) {
     // The service doesn't tell a draft's layout.
     if (isStored && name !== 'document_template_id') draft.wishes.delete(name)
+  }
+  if (draft.offers.has('finalizing') && !billsTheSame(before, draft.values)) {
+    yield* withdrawOffer(draft, 'finalizing')
+    yield* put(toasts.showToast({ title: translate('work_orders.changed_elsewhere') }))
   }
   return draft
 }

@@ -1,4 +1,4 @@
-import { holdCalls, makeWorkOrder, openEditor, updates } from '@/features/workorders/testEditor'
+import { holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
 import type { Action } from 'redux'
 import { refuse, service } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
@@ -55,6 +55,36 @@ test('of what somebody else has changed meanwhile, only what the user had touche
   service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', theirs) })
   await editor.act(finalizeWorkOrder.request({ id: 'w' }))
   expect(updates().slice(2)).toEqual([{ id: 'w', title: 'Mine' }])
+})
+
+test('a signature never finalizes a quantity that somebody else has changed', async () => {
+  const bolts = (quantity: number) => ({
+    materials: [{ product: { type: 'product', id: 'bolt' }, name: 'Bolt', quantity }] as never,
+  })
+  const setQuantity = (quantity: number) => {
+    service.answers['workOrders.info'] = ({ include }: { include: string }) => ({
+      data: makeWorkOrder('w', {
+        ...bolts(quantity),
+        time: [{ started_at: '2020-10-05T10:00:00+00:00', duration: 60, users: [] }],
+      }),
+      included: include.includes('materials.product') ? { product: [{ id: 'bolt' }] } : {},
+    })
+  }
+  const changed = 'Somebody else has changed the work order. Check it first.'
+
+  const editor = startEditor()
+  setQuantity(1)
+  await editor.act(actionCreators.finalizeWorkOrderFromOverviewRequest('w'))
+  setQuantity(9)
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for 1' }))
+  await editor.act(draft.clearStore())
+  await editor.retry()
+  expect(editor.toasts()).toEqual([expect.stringContaining(`was not finalised. ${changed}`)])
+
+  await editor.act(actionCreators.finalizeWorkOrderFromOverviewRequest('w'))
+  expect(editor.toasts()).toEqual([changed])
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for 9' }))
+  expect(service.fieldsOf('workOrders.finalize')).toEqual([{ id: 'w', signature: 'for 9' }])
 })
 
 describe('with two work orders under way', () => {
@@ -153,7 +183,7 @@ describe('sending', () => {
   })
 
   test.each([
-    ['accept', 'Work order sent'],
+    ['accept', 'Attic – Work order sent'],
     ['refuse', 'Work order ‘Attic’ was not sent. Refused'],
   ] as const)('after the user has left, to %s it gives a toast and nothing else', async (answer, toast) => {
     const editor = await openEditor({ title: 'Attic' })

@@ -2,7 +2,7 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { api } from '@/core/api/api'
 import { isRefusal } from '@/core/api/error'
-import { serviceTitles } from '@/core/errors'
+import { objection, serviceTitles } from '@/core/errors'
 import { creator } from '@/core/kit/actions'
 import { all, call, delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
@@ -16,7 +16,8 @@ import { type Draft, getDraft, getOpenDraft } from '@/features/workorders/draft/
 import { endDraft, nameOf, offer, withdrawOffer } from '@/features/workorders/draft/offers'
 import { selectCurrentWorkOrderId, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
 import { BRIEFLY, handleShowToast } from '@/features/workorders/draft/toasts'
-import { mapWorkOrderValues } from '@/features/workorders/draft/values'
+import { billsTheSame, mapWorkOrderValues } from '@/features/workorders/draft/values'
+import { withWishes } from '@/features/workorders/draft/wishes'
 import { describePictureFailures, sendPictures } from '@/features/workorders/images/flow'
 import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
 import { waysOut } from '@/features/workorders/lifecycle/leaving'
@@ -79,12 +80,14 @@ function* deliverAndFinalize(draft: Draft, { id, signature, despitePictures }: F
   yield* withdrawOffer(draft, 'values')
 
   const { unansweredFinalize } = draft
-  if (unansweredFinalize || draft.wishes.size > 0) {
-    const held = yield* readDraft(draft)
-    // The service may have done its work without answering, and would refuse a second time.
-    if (isFinalized(held) && unansweredFinalize && unansweredFinalize.signature === signature) return
-    yield* sendWhatDiffers(draft, mapWorkOrderValues(held))
-  }
+  const workOrder = yield* readDraft(draft)
+  // The service may have done its work without answering, and would refuse a second time.
+  if (isFinalized(workOrder) && unansweredFinalize && unansweredFinalize.signature === signature) return
+  const held = mapWorkOrderValues(workOrder)
+  yield* sendWhatDiffers(draft, held)
+  if (!billsTheSame(withWishes(held, draft.wishes.values()), draft.values))
+    throw objection('work_orders.changed_elsewhere')
+
   const failure = describePictureFailures(draft)
   if (failure && !despitePictures) throw new PicturesFailed(failure)
   try {
@@ -135,8 +138,13 @@ function* handleSendWorkOrder(request: Send): Flow {
     throw error
   }
   yield* put(actionCreators.fetchWorkOrder.request({ id: request.id }))
-  yield* put(toasts.showToast({ title: translate('work_orders.sent'), isClearable: false, ...BRIEFLY }))
-  if (!(yield* select(selectIsWatched, request))) return
+  const isWatched = yield* select(selectIsWatched, request)
+  // Without its name it would pass for the one that is on show by now.
+  const title = isWatched
+    ? translate('work_orders.sent')
+    : `${yield* nameOf(request.id)} – ${translate('work_orders.sent')}`
+  yield* put(toasts.showToast({ title, isClearable: false, ...BRIEFLY }))
+  if (!isWatched) return
   navigationService.DEPRECATED_navigate({ routeName: ROUTES.TABS_DASHBOARD })
   yield* put(editor.clearStore())
 }

@@ -115,7 +115,7 @@ function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {
   const include = [...EDITOR_RECORDS, ...(seesProjects ? PROJECT_RECORDS : [])]
   // The definitions name the cards of custom fields. Without them the draft opens all the same.
   const { workOrder } = yield* readInTurn({ id, include, includes: 'images' })
-  yield* initializeWorkOrderValues(loadDraft(workOrder))
+  yield* initializeWorkOrderValues(yield* loadDraft(workOrder))
   yield* put(actionCreators.showDraftWorkOrderSuccess())
   const { customer } = getDraft(id).values
   if (customer) yield* fetchProjectsForCustomer(customer)
@@ -136,8 +136,8 @@ function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Pa
 /** Opens the finalize screen for a draft that is complete, and leaves the reason for one that isn't. */
 function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, { screen: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
-  const { workOrder, loaded } = yield* readInTurn({ id })
-  const opened = loadDraft(workOrder)
+  const { workOrder, loaded } = yield* readInTurn({ id, include: ['materials.product'] })
+  const opened = yield* loadDraft(workOrder)
   const { time, custom_fields = [] } = opened.values
   if (!time?.length)
     return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))

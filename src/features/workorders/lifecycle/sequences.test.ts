@@ -119,6 +119,8 @@ interface Expected {
   signed?: { signature?: string; despitePictures?: boolean }
   /** What a colleague has written in a field that the technician never touches. */
   office?: string
+  /** A colleague has changed the hours since the draft was last opened: it needn't be possible to finalize it. */
+  hasUnseenHours?: boolean
 }
 
 async function play(seed: number, log: string[]) {
@@ -330,6 +332,12 @@ async function play(seed: number, log: string[]) {
       serve('workOrders.attachImage', { id, image: `data:image/png;base64,${btoa(value)}` } as never)
       expected[id].pictures.add(value)
     },
+    'a colleague changes the hours': () => {
+      const isAtRest = delayed.length === 0 && at !== 'opening' && at !== 'preparing'
+      if (!isAtRest || !isDraft(id) || !expected[id].shown) return
+      serve('workOrders.update', { id, time: [entry(next())] } as never)
+      expected[id].hasUnseenHours = true
+    },
   }
 
   /** What the technician has before them when all has come to rest. */
@@ -337,7 +345,15 @@ async function play(seed: number, log: string[]) {
     await settle()
     if (faults.length > 0) throw faults[0]
     const feed = app.feed()
-    const { shown, pictures } = expected[id]
+    const { pictures, hasUnseenHours } = expected[id]
+    if (hasUnseenHours && (at === 'opening' || at === 'preparing') && feed.workOrderId) {
+      const { hours: found } = reading(feed)
+      const { shown: before } = expected[id]
+      if (before && String(found) !== String(before.hours)) {
+        Object.assign(expected[id], { shown: { ...before, hours: found }, signed: undefined, hasUnseenHours: false })
+      }
+    }
+    const { shown } = expected[id]
     if (at === 'opening' && feed.workOrderId) {
       at = 'editor'
       if (shown) expect(asShown(reading(feed), shown)).toEqual(shown)
@@ -386,7 +402,8 @@ async function play(seed: number, log: string[]) {
     press(toast)
     await look()
   }
-  expect(IDS.filter((one) => expected[one].signed?.signature && isDraft(one))).toEqual([])
+  const counts = ({ signed, hasUnseenHours }: Expected) => signed?.signature && !hasUnseenHours
+  expect(IDS.filter((one) => counts(expected[one]) && isDraft(one))).toEqual([])
   return finalized
 }
 
