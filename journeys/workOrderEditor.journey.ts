@@ -377,6 +377,39 @@ test('a picture that is refused every time can be left out, with the same signat
   expect(await service.bodies('workOrders.finalize')).toEqual([{ id: 'boiler', signature: expect.any(String) }])
 })
 
+test(
+  'toasts that stay cover no control, and one keeps the signature',
+  { tag: '@phones' },
+  async ({ page, service }) => {
+    await service.deleteRecords('customFieldDefinitions')
+    await service.answer({ ...refusal('workOrders.attachImage', 'Too large'), times: 0 })
+    await openDraft(page, service, { time: [hours] })
+    for (const failure of ['1 picture failed to upload', '2 pictures failed to upload']) {
+      await addItem(page, 'Pictures')
+      await button(page, 'Take picture').click()
+      await button(page, 'Use Photo').click()
+      await expect(shown(page, failure)).toBeVisible()
+    }
+    await button(page, 'Finalise').click()
+    await button(page, 'Sign').click()
+    await button(page, 'Clear').click()
+    await drag(page, page.getByRole('img', { name: 'Add signature' }), 80, -20)
+    await button(page, 'Finalise').click()
+    await expect(button(page, 'Finalise anyway')).toBeVisible()
+    await goBack(page)
+
+    await expect(button(page, 'Retry')).toHaveCount(2)
+    await button(page, 'Add a workorder').click()
+    await expect(heading(page, 'Who will you be working for?')).toBeVisible()
+    await page.keyboard.press('Escape')
+    await tab(page, 'Dashboard').click()
+    await button(page, 'Retry').first().click()
+    await button(page, 'Finalise anyway').click()
+    await expect(shown(page, 'Work order ‘Boiler, The Old Mill’ is finalised')).toBeVisible()
+    expect(await service.bodies('workOrders.finalize')).toEqual([{ id: 'boiler', signature: expect.any(String) }])
+  },
+)
+
 test('pictures are removed in the viewer and by marks, which end with the edit mode', async ({ page, service }) => {
   await openDraft(page, service, {})
   await addPictures(page, 'a.png', 'b.png', 'c.png')

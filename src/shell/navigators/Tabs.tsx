@@ -8,6 +8,7 @@ import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
+import { selectHasLastingOffer } from '@/core/toasts/selectors'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import type { TranslationKey } from '@/localisation/catalogue'
@@ -15,10 +16,14 @@ import { translate } from '@/localisation/translate'
 import { fetchScreensQuietly } from '@/platform/appCode'
 import { isAndroidLook } from '@/platform/device'
 import { Add, Dashbaord, Menu, Search, Timetracking } from '@/shell/navigators/tabStacks'
+import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
 const Tab = createBottomTabNavigator()
+
+/** The tab bar, and the floating button above it. */
+const CONTROLS_HEIGHT = 49 + (isAndroidLook ? 9 * Metrics.gridSize : 0)
 
 const selectHasAccessToDashboard = hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.DASHBOARD)
 const selectHasAccessToTimeTracking = hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.TIME_TRACKING)
@@ -58,6 +63,8 @@ export function Tabs() {
   const hasAccessToDashboard = useSelector(selectHasAccessToDashboard)
   const hasAccessToTimeTracking = useSelector(selectHasAccessToTimeTracking)
   useEffect(() => fetchScreensQuietly(), [])
+  // Nobody should have to close such a toast to get on: it may hold a customer's signature.
+  useToastClearance(useSelector(selectHasLastingOffer) ? CONTROLS_HEIGHT : 0)
   const tabs = [
     ...(hasAccessToDashboard ? [dashboard] : []),
     ...(hasAccessToTimeTracking ? [timeTracking] : []),

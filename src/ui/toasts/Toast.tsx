@@ -58,7 +58,8 @@ export const Toast = memo(function Toast({
   return (
     <MotionView style={[styles.toast, rising, gliding, isLeaving ? styles.gone : styles.inPlace]}>
       {isLoading && <Spinner aria-hidden size="small" color={Tints.neutralLight} style={styles.spinner} />}
-      <Body numberOfLines={3} style={styles.title}>
+      {/* Who has to decide needs the reason, which stands last. */}
+      <Body numberOfLines={hideAfterTimeout ? 3 : 8} style={styles.title}>
         {title}
       </Body>
       {customAction && customActionText ? (
