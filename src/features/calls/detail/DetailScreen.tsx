@@ -32,7 +32,7 @@ export const DetailScreen = ({ calendarEvent: { id } }: ScreenProps<typeof ROUTE
 function CallDetail({ call, load }: { call: Call; load: RecordLoad }) {
   const close = useCloseScreen()
   const people = useEventPeople(call)
-  const current = useWhatIsCurrent(load)
+  const current = useWhatIsCurrent(call.id, load)
   const told = { ...load, error: firstError(load.error) }
 
   function handleEditPress() {

@@ -3,6 +3,7 @@ import { refuse, service } from '@/core/kit/testService'
 import { actionCreators as users } from '@/core/users/actions'
 import { actionCreators } from '@/features/calls/detail/actions'
 import { actionCreators as records } from '@/features/calls/records/actions'
+import { selectCallLoad } from '@/features/calls/detail/selectors'
 import { selectCallFactory } from '@/features/calls/selectors'
 import { actionCreators as contacts } from '@/records/contacts/actions'
 import { makeContact, makeEvent } from '@/records/kit/testStore'
@@ -30,7 +31,7 @@ function start() {
     ...app,
     load: () => app.send(actionCreators.fetchCallDetail.request({ id: 'event' })),
     call: () => selectCallFactory('event')(app.getState()),
-    error: () => app.getState().callDetail.get('error'),
+    error: () => selectCallLoad(app.getState(), 'event').error,
   }
 }
 

@@ -2,6 +2,7 @@ import { startCalls } from '@/features/calls/testCalls'
 import { actionCreators } from '@/core/callDetection/actions'
 import { actionCreators as connection } from '@/core/connection/actions'
 import { refuse, service } from '@/core/kit/testService'
+import { leaveWritesBehind, noteWrite } from '@/core/kit/writes'
 import { navigationRef } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as detail } from '@/features/calls/detail/actions'
@@ -127,15 +128,21 @@ test.each([
   ['the customer of a meeting', ROUTES.MENU_MEETINGS_DETAIL, ann, {}, false],
   ['the customer of a done call', ROUTES.MENU_CALLS_DETAIL, ann, { completed: true }, false],
   ['the customer of a call that may be done', ROUTES.MENU_CALLS_DETAIL, ann, { isUnread: true }, false],
+  ['the customer of a call whose log is on its way', ROUTES.MENU_CALLS_DETAIL, ann, { isSaving: true }, false],
 ])('with a detail in view, a call with %s is offered once', async (_name, name, customer, state, isPlanned) => {
-  const { completed, isUnread } = { completed: false, isUnread: false, ...state }
+  const { completed, isUnread, isSaving } = { completed: false, isUnread: false, isSaving: false, ...state }
   const app = start({ name, params: { calendarEvent: { id: 'event' } } })
   service.answers['events.info'] = () => ({ data: makeEvent('event', { links: [ann] }) })
   service.answers['calls.info'] = () => ({ data: { id: 'record', completed } })
   await app.send(fetchCallDetail.request({ id: 'event' }))
   if (isUnread) service.answers['calls.info'] = () => refuse()
   await app.send(fetchCallDetail.request({ id: 'event' }))
+  // Another call's late answer says nothing of this one.
+  app.dispatch(fetchCallDetail.success(['other'], { id: 'other' }))
+  const endWrite = noteWrite()
+  if (isSaving) leaveWritesBehind()
   app.ring(customer, 0, 30)
+  endWrite()
   expect(app.opened).toEqual(isPlanned ? [{ callId: 'event', startedAt: at(0), endedAt: at(30) }] : [])
   expect(app.toasts()).toHaveLength(isPlanned ? 0 : 1)
 })

@@ -3,6 +3,7 @@ import { actionCreators as connection } from '@/core/connection/actions'
 import { selectAppState } from '@/core/connection/selectors'
 import type { Payload } from '@/core/kit/actions'
 import { delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
+import { isRenewalAwaited } from '@/core/kit/writes'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
@@ -43,10 +44,10 @@ export function* phoneCallEndedFlow(): Flow {
 
 const appCameToForeground = ({ payload }: Payload<AppStateText>) => payload === 'active'
 
-/** The call whose detail the user has in front, if it is with this customer. A done one keeps its log. */
+/** The call whose detail the user has in front, if it is with this customer. A log stays, also one on its way. */
 function* findPlannedCallInView({ customer }: EndedCall): Flow<string | undefined> {
   const id = navigationService.getParamsInView(ROUTES.MENU_CALLS_DETAIL)?.calendarEvent.id
-  if (id === undefined || !(yield* select(selectIsStillToDo, id))) return undefined
+  if (id === undefined || isRenewalAwaited() || !(yield* select(selectIsStillToDo, id))) return undefined
   const link = (yield* select(selectEventsById)).get(id)?.links?.[0]
   return link?.type === customer.type && link.id === customer.id ? id : undefined
 }

@@ -1,4 +1,5 @@
 import type { RootState } from '@/core/root/rootState'
+import { selectCallLoad } from '@/features/calls/detail/selectors'
 import { selectCallRecordOfEvent } from '@/features/calls/records/selectors'
 import type { EndedCall } from '@/features/calls/types'
 
@@ -16,7 +17,8 @@ export function selectEndedCall({ callDetection }: RootState): EndedCall | undef
 
 /** Of the call in view. While it is being read, or when that has failed, it may have been logged since. */
 export function selectIsStillToDo(state: RootState, eventId: string) {
-  const isKnown = !state.callDetail.get('isLoading') && !Array.isArray(state.callDetail.get('error'))
+  const { isLoading, error } = selectCallLoad(state, eventId)
+  const isKnown = !isLoading && !Array.isArray(error)
   const record = selectCallRecordOfEvent(state, eventId)
   return isKnown && record !== undefined && !record.completed
 }
