@@ -1,5 +1,5 @@
 import { canEnableLunchbreak } from './form/lunchBreak'
-import { subjectOf, type TimeValues } from './form/values'
+import { afterTask, subjectOf, type TimeValues } from './form/values'
 import { getPartitions } from './overview/partitions'
 
 const workday = { lunch_break: { start_time: 720, end_time: 780 } }
@@ -44,4 +44,14 @@ test.each<[string, Partial<TimeValues>, unknown]>([
   ['cleared', { storedSubject: task, hasPicked: true, customer: null }, null],
 ])('the subject to save: %s', (_, values, expected) => {
   expect(subjectOf({ description: '', ...values })).toEqual(expected)
+})
+
+const repair = { id: 'repair', name: 'Repair' }
+
+test.each([
+  ['hold it', { repair }, repair],
+  ['lack it', { travel: { id: 'travel', name: 'Travel' } }, null],
+  ['could not be loaded', {}, { id: 'repair' }],
+])("a picked task's work type, when the account's work types %s", (_, workTypes, expected) => {
+  expect(afterTask({ work_type: { type: 'workType', id: 'repair' } } as never, workTypes).workType).toEqual(expected)
 })
