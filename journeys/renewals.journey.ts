@@ -1,7 +1,22 @@
 import type { Page, Request, Route } from '@playwright/test'
 import { expect, signIn, test } from './kit'
 import { me, mill, openInvoice, putSmallAccount } from './smallAccount'
-import { button, field, inHours, openArea, pick, press, row, save, scrollTo, shown, tab, zoneAtNoon } from './steps'
+import {
+  button,
+  field,
+  goBack,
+  inHours,
+  logCallAs,
+  openArea,
+  pick,
+  press,
+  row,
+  save,
+  scrollTo,
+  shown,
+  tab,
+  zoneAtNoon,
+} from './steps'
 
 test.use({ timezoneId: zoneAtNoon() })
 test.beforeEach(({ service }) => putSmallAccount(service))
@@ -200,10 +215,79 @@ test.describe('a write that the user has walked away from renews what is on show
       }
       await held.hasOtherReplies()
       await expect(button(page, /^Edit (meeting|deal)/)).toBeHidden()
+      if (leavesFor.at(-1) === 'Site') await expect(shown(page, 'The last change is still being saved.')).toBeVisible()
       await held.release()
       await expect(shown(page, gains).first()).toBeVisible()
     })
   }
+})
+
+test.describe('what is added to something done is offered once', () => {
+  async function logCall(page: Page) {
+    await markAsDone('Calls', 'Call with')(page)
+    await logCallAs(page, 'Reached')
+  }
+  const cases = {
+    "a task's time": { finish: markAsDone('Tasks', 'Order'), way: ['Timetracking'], call: 'timeTracking.add' },
+    "a call's time": { finish: logCall, way: ['Add time tracking'], call: 'timeTracking.add' },
+    "a call's follow-up": { finish: logCall, way: ['Follow-up action', 'Call'], call: 'events.create' },
+  }
+  for (const [name, { finish, way, call }] of Object.entries(cases)) {
+    test(`${name}, when the user walks away from the save`, async ({ page }) => {
+      const offer = button(page, way[0]!)
+      await finish(page)
+      for (const step of way) await press(page, step)
+      const held = await holdUp(page, call)
+      await save(page)
+      await held.hasArrived()
+      await press(page, 'Cancel')
+      await offer.click()
+      await expect(shown(page, /Try again in a moment/)).toBeVisible()
+      await held.release()
+      await expect(shown(page, /added$/)).toBeVisible()
+      await expect(offer).toBeHidden()
+    })
+  }
+
+  test("a call's time, when the answer is lost", async ({ page, service }) => {
+    await logCall(page)
+    await press(page, 'Add time tracking')
+    await service.answer({ call: 'timeTracking.add', lose: true })
+    await save(page)
+    await expect(page.getByRole('alert')).toBeVisible()
+    await press(page, 'Cancel')
+    await expect(shown(page, 'Timetracking added')).toBeVisible()
+  })
+
+  test("a call's time, on its detail", async ({ page }) => {
+    await logCall(page)
+    await press(page, 'Continue')
+    await press(page, 'Track time')
+    const held = await holdUp(page, 'timeTracking.add')
+    await save(page)
+    await held.hasArrived()
+    await press(page, 'Cancel')
+    await expect(shown(page, /still being saved/)).toBeVisible()
+    await held.hasOtherReplies()
+    await expect(button(page, 'Track time')).toBeDisabled()
+    await held.release()
+    await expect(shown(page, '01:00:00')).toBeVisible()
+    await expect(button(page, 'Track time')).toBeHidden()
+  })
+})
+
+test("a work order's picture that is still on its way holds up no other record", async ({ page }) => {
+  await openRow(page, 'Meetings', 'Site')
+  await expect(button(page, 'Edit meeting')).toBeVisible()
+  await press(page, 'Add work order')
+  await press(page, 'Add Item')
+  await page.getByRole('dialog').getByRole('button', { name: 'Pictures' }).click()
+  const held = await holdUp(page, 'workOrders.attachImage')
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Choose from gallery')])
+  await chooser.setFiles('src/common/assets/images/illustrations/120x120_puzzle.png')
+  await held.hasArrived()
+  await goBack(page)
+  await expect(button(page, 'Edit meeting')).toBeVisible()
 })
 
 test.describe('a change on a detail whose answer is lost shows all the same', () => {

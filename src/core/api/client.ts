@@ -8,6 +8,9 @@ import { readReply } from './shape'
 
 const DEFAULT_VERSION = '2020-01-01'
 
+/** It can take minutes, and changes nothing that another screen shows or sends back: none waits for it. */
+const PICTURE_UPLOAD = 'workOrders.attachImage'
+
 type Token = string | null
 
 interface Connection {
@@ -69,7 +72,7 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
       const finish = (reply: object) =>
         (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
       if (!isWrite(name)) return overtaking.read(group, ask, finish)
-      return asWrite(ask)
+      return (call === PICTURE_UPLOAD ? ask() : asWrite(ask))
         .finally(() => overtaking.noteWrite(group, name, fields))
         .then(finish)
     }

@@ -6,6 +6,9 @@ export class Lane {
   private last: Promise<unknown> = Promise.resolve()
   private length = 0
 
+  /** `isAwaited`: other screens wait for its writes, which may change what they show. */
+  constructor(private readonly options = { isAwaited: true }) {}
+
   get isBusy(): boolean {
     return this.length > 0
   }
@@ -15,13 +18,13 @@ export class Lane {
     const before = this.last
     let end = () => {}
     this.last = Promise.all([before, new Promise<void>((resolve) => (end = resolve))])
-    const endWrite = noteWrite()
+    const endWrite = this.options.isAwaited ? noteWrite() : undefined
     try {
       if (this.length++ > 0) yield* call(() => before)
       return yield* work()
     } finally {
       this.length -= 1
-      endWrite()
+      endWrite?.()
       end()
     }
   }

@@ -12,7 +12,7 @@ import { timesOf } from '@/forms/period/period'
 import { actionCreators } from '@/records/events/actions'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
 import { useRequest } from '@/ui/kit/useRequest'
-import { useAfterAdding } from '@/ui/navigation/useAfterAdding'
+import { useAddRequest } from '@/ui/navigation/useAddRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
@@ -41,7 +41,7 @@ interface AddEventScreenProps<Values> extends EventFormProps<Values>, FollowUp {
 export function AddEventScreen<Values extends EventValues>(props: AddEventScreenProps<Values>) {
   const { type, title, valuesAt, toBody, counted, children } = props
   const [now, setNow] = useState(() => new Date())
-  const save = useRequest(actionCreators.handleSaveCalendarEvent, useAfterAdding(type, props))
+  const save = useAddRequest(actionCreators.handleSaveCalendarEvent, type, props)
   return (
     <FormScreen<Values>
       title={title}

@@ -48,10 +48,11 @@ export function AddTimeScreen(props: AddTimeProps) {
   const close = useCloseScreen()
   const invoiceable = useSelector(selectUserInvoicablePreference)
   const [period] = useState(props.period)
-  const save = useRequest(actions.addTimeTracking, () => {
+  function finish() {
     close()
     onAddSuccessful?.()
-  })
+  }
+  const save = useRequest(actions.addTimeTracking, finish, undefined, onAddSuccessful)
   return (
     <FormScreen<TimeValues>
       title={translate('timetracking.add')}

@@ -266,6 +266,7 @@ export const de: Catalogue = {
     resume_current: 'Fortsetzen',
     error: 'Beim Speichern ist ein Fehler aufgetreten.',
     still_saving: 'Die letzte Änderung wird noch gespeichert. Versuchen Sie es gleich noch einmal.',
+    saving_meanwhile: 'Die letzte Änderung wird noch gespeichert.',
     still_loading: 'Die Daten werden noch geladen. Versuchen Sie es gleich noch einmal.',
     deleted_meanwhile: 'Dieser Eintrag wurde inzwischen gelöscht.',
     error_delete: 'Beim Löschen ist ein Fehler aufgetreten.',

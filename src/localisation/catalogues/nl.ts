@@ -264,6 +264,7 @@ export const nl: Catalogue = {
     resume_current: 'Huidige hervatten',
     error: 'Er ging iets mis bij het opslaan.',
     still_saving: 'De vorige wijziging wordt nog opgeslagen. Probeer het zo meteen opnieuw.',
+    saving_meanwhile: 'De vorige wijziging wordt nog opgeslagen.',
     still_loading: 'De gegevens worden nog geladen. Probeer het zo meteen opnieuw.',
     deleted_meanwhile: 'Dit item is intussen verwijderd.',
     error_delete: 'Er ging iets mis bij het verwijderen.',

@@ -1,8 +1,10 @@
 import { Fragment, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
+import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { PrimaryButtonLight } from '@/ui/buttons/PrimaryButton'
+import { Banner } from '@/ui/feedback/Banner'
 import { ErrorLoadingView } from '@/ui/feedback/emptyViews'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
@@ -19,6 +21,8 @@ export interface DetailLoad {
   isPending: boolean
   error: unknown
   retry: () => void
+  /** Nothing can be changed until a write that the user has walked away from has ended: a line says so. */
+  awaitsSave?: boolean
 }
 
 export interface DetailEdit {
@@ -79,6 +83,11 @@ export function Detail({ load, edit, bar, tabs: allTabs = [], children, ...title
       {load.error ? (
         <View style={centred}>
           <LoadFailedLine error={load.error} onRetry={load.retry} />
+        </View>
+      ) : null}
+      {load.awaitsSave ? (
+        <View role="status" style={centred}>
+          <Banner text={translate('alert.saving_meanwhile')} />
         </View>
       ) : null}
       <Fragment key={tab?.id}>{tab ? tab.content : children}</Fragment>

@@ -2,6 +2,8 @@ import type { ReactNode } from 'react'
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { icons } from '@/common/assets/images'
+import { isRenewalAwaited } from '@/core/kit/writes'
+import { showWhyNot } from '@/core/toasts/showError'
 import { LinkButton } from '@/ui/buttons/LinkButton'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
 import { centred } from '@/ui/layout/centred'
@@ -58,11 +60,16 @@ interface OfferProps {
   addedText?: string | false
 }
 
+/** The save that the user has just walked away from may be this very thing. */
 export const Offer = ({ text, onPress, addedText }: OfferProps) =>
   addedText ? (
     <LinkButton icon={icons.checkmark} text={addedText} color={Tints.mint} />
   ) : (
-    <LinkButton icon={icons.add} text={text} onPress={onPress} />
+    <LinkButton
+      icon={icons.add}
+      text={text}
+      onPress={() => (isRenewalAwaited() ? showWhyNot('alert.still_saving') : onPress())}
+    />
   )
 
 const styles = StyleSheet.create({

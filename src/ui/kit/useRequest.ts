@@ -27,16 +27,18 @@ const idle: RequestStatus = { isPending: false, error: null }
  * for something else meanwhile is told that it has to wait.
  *
  * `onDone` and `onFail` are called only while the screen is open. A failure that comes after it has closed is told in a
- * toast: whoever left while it was saving must not believe that it is saved.
+ * toast: whoever left while it was saving must not believe that it is saved. `onDoneUnseen` is for a screen below that
+ * must hear of the success all the same.
  */
 export function useRequest<P, R>(
   actions: RequestActions<P, R>,
   onDone?: (value: R, payload: P) => void,
   onFail?: (error: unknown) => void,
+  onDoneUnseen?: () => void,
 ): Sender<P> {
   const dispatch = useDispatch()
   const isOpen = useIsScreenOpen()
-  const callbacks = useLatest({ onDone, onFail })
+  const callbacks = useLatest({ onDone, onFail, onDoneUnseen })
   const [status, setStatus] = useState(idle)
   const run = useRef<{ pending?: { payload: P }; made: object }>({ made: {} })
 
@@ -62,6 +64,7 @@ export function useRequest<P, R>(
             setStatus(hasFailed ? { isPending: false, error: outcome.error } : idle)
             if (!hasFailed) {
               if (isOpen()) callbacks.current.onDone?.(outcome.value, payload)
+              else callbacks.current.onDoneUnseen?.()
             } else if (!(outcome.error instanceof Interrupted)) {
               const tell = isOpen() ? callbacks.current.onFail : showError
               tell?.(outcome.error)

@@ -21,13 +21,13 @@ import { translate } from '@/localisation/translate'
 import { projectByIdSelectorFactory } from '@/records/projects/selectors'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
 import { useRequest } from '@/ui/kit/useRequest'
-import { useAfterAdding } from '@/ui/navigation/useAfterAdding'
+import { useAddRequest } from '@/ui/navigation/useAddRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 export function AddScreen({ task, ...followUp }: ScreenProps<typeof ROUTES.MODALS_TASKS_ADD>) {
   const userId = useSelector(selectCurrentUserId)
   const [initialValues] = useState(() => getNewValues(new Date(), userId, task))
-  const save = useRequest(actionCreators.createTask, useAfterAdding('task', followUp))
+  const save = useAddRequest(actionCreators.createTask, 'task', followUp)
   return (
     <FormScreen
       title={translate('tasks.add')}

@@ -43,8 +43,8 @@ export class Draft {
 
   /** Updates, opening and finalizing take turns. */
   readonly turns = new Lane()
-  /** Pictures take long, and hold up no other change. */
-  readonly pictureTurns = new Lane()
+  /** Pictures take long, and hold up no other change and no other screen. */
+  readonly pictureTurns = new Lane({ isAwaited: false })
 
   constructor(readonly id: string) {}
 
