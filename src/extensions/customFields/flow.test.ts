@@ -87,6 +87,19 @@ test('a field that points elsewhere now does not show the record it pointed to b
   expect(shown(entries({ boss: contact('bob') }))).toEqual({ boss: contact('bob') })
 })
 
+test('the record that a field pointed to before comes late, and leaves the present one', async () => {
+  const { resolve, shown } = setUp()
+  const late = heldBack({ data: [{ id: 'bob' }] })
+  service.answers['contacts.list'] = late.answer
+  await resolve(entries({ boss: contact('bob') }))
+  service.answers['contacts.list'] = () => ({ data: [ann] })
+  const fields = entries({ boss: contact('ann') })
+  await resolve(fields)
+  late.release()
+  await settle()
+  expect(shown(fields)).toEqual({ boss: ann })
+})
+
 test('false and 0 are shown, nothing and an empty list are not', async () => {
   const { resolve, shown } = setUp()
   await resolve([])

@@ -1,5 +1,5 @@
 import { api } from '@/core/api/api'
-import { call, type Flow, put, select, take } from '@/core/kit/flow'
+import { call, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import type { Request } from '@/core/kit/result'
@@ -16,7 +16,15 @@ import type { CustomFieldContext, CustomFieldDefinition } from '@/records/types/
 
 export function* watchCustomFields(): Flow {
   yield* onEvery(actions.fetchCustomFieldDefinitionsRequest, fetchCustomFieldDefinitionsFlow)
-  yield* onEvery(actions.fetchCustomFieldDetails, fetchCustomFieldDetails)
+  yield* onEvery(actions.fetchCustomFieldDetails, function* (request) {
+    const { entityId, context } = request.payload
+    // The record has come again, and its fields may point elsewhere by now.
+    const isSameRecord = ({ payload }: typeof request) => payload.entityId === entityId && payload.context === context
+    yield* race({
+      newer: takeWhen(actions.fetchCustomFieldDetails, isSameRecord),
+      done: fetchCustomFieldDetails(request),
+    })
+  })
 }
 
 function* fetchCustomFieldDefinitionsFlow({ payload: { context, page } }: Request<FetchDefinitions>): Flow {
