@@ -1,4 +1,5 @@
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
+import { isRenewalAwaited, leaveWritesBehind } from '@/core/kit/writes'
 import { openNewRecord } from '@/core/navigation/openRecord'
 import { postForm } from '@/platform/fileTransfers'
 import { deleteFile } from '@/platform/temporaryFiles'
@@ -81,4 +82,24 @@ test('a save that outlasts its scan leaves the next card alone', async () => {
   await act(actions.saveBusinessCardAsNewContact())
   expect(service.fieldsOf('contacts.add')).toMatchObject(['Abel', 'Bos', 'Bos'].map((last_name) => ({ last_name })))
   expect(jest.mocked(openNewRecord).mock.calls).toEqual([[{ type: 'contact', id: 'second' }]])
+})
+
+test('whoever leaves while the company is added has left the contact behind too', async () => {
+  const { act, scan } = start()
+  await scan(card({ last_name: 'Abel' }))
+  service.answers['contacts.add'] = () => refuse()
+  await act(actions.saveBusinessCardAsNewContact())
+  const company = heldBack({ data: { id: 'mill' } })
+  const contact = heldBack({ data: { id: 'abel' } })
+  Object.assign(service.answers, { 'companies.add': company.answer, 'contacts.add': contact.answer })
+  await act(actions.saveBusinessCardAsNewCompany())
+  leaveWritesBehind()
+  company.release()
+  await settle()
+  // The renewal that the company's answer has caused comes too early for the contact.
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(service.fieldsOf('contacts.add')).toHaveLength(2)
+  expect(isRenewalAwaited()).toBe(true)
+  contact.release()
+  await settle()
 })

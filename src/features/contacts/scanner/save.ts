@@ -34,16 +34,7 @@ export function* saveCard(scan: Scan, { withNewCompany = false } = {}): Flow {
   const choices = yield* select(selectBusinessCardScanner)
   const askedOn = yield* call(navigationService.getCurrentRoute)
 
-  const company = withNewCompany
-    ? yield* report(
-        scan,
-        progress.newCompany,
-        writeRecord(api.companies, { name: choices.companyName ?? '' }, scan.company),
-      )
-    : { value: choices.companyId }
-  const saved =
-    'error' in company ? company : yield* report(scan, progress.submit, submit(scan, choices, company.value))
-
+  const saved = yield* asOneWrite(writeCard(scan, choices, withNewCompany))
   if ('error' in saved) {
     // Whoever has left the step meanwhile must not believe that the card is saved.
     if (scan.isOver || (yield* call(navigationService.getCurrentRoute)) !== askedOn) yield* call(showError, saved.error)
@@ -52,6 +43,17 @@ export function* saveCard(scan: Scan, { withNewCompany = false } = {}): Flow {
   if (!scan.isOver && (yield* call(isScannerOpen))) yield* call(openNewRecord, { type: 'contact', id: saved.value })
   const title = translate('card_scanner.add_message')
   yield* put(toasts.showToast({ title, isClearable: true, hideAfterTimeout: true, timeoutDuration: 3000 }))
+}
+
+function* writeCard(scan: Scan, choices: ScannerState, withNewCompany: boolean): Flow<Outcome<string>> {
+  const company = withNewCompany
+    ? yield* report(
+        scan,
+        progress.newCompany,
+        writeRecord(api.companies, { name: choices.companyName ?? '' }, scan.company),
+      )
+    : { value: choices.companyId }
+  return 'error' in company ? company : yield* report(scan, progress.submit, submit(scan, choices, company.value))
 }
 
 /** Gives the contact's id. */
@@ -79,7 +81,7 @@ function* report(scan: Scan, actions: RequestActions<void, string>, step: Flow<s
     if (!scan.isOver) yield* put(action)
   }
   yield* tell(actions.request())
-  const outcome = yield* attempt<string>(asOneWrite(step))
+  const outcome = yield* attempt<string>(step)
   yield* tell('error' in outcome ? actions.failure(outcome.error) : actions.success(outcome.value))
   return outcome
 }
