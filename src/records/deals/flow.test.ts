@@ -1,7 +1,7 @@
 import { service } from '@/core/kit/testService'
 import { ask } from '@/core/kit/onRequest'
 import { dealPhasesReducer } from '@/features/deals/phases/slice'
-import { actionCreators as deals, fetchAllDeals } from '@/records/deals/actions'
+import { actionCreators as deals, type DealsQuery, fetchAllDeals } from '@/records/deals/actions'
 import { watchDealFlow } from '@/records/deals/flow'
 import { dealByIdSelectorFactory, dealDetailSelectorFactory } from '@/records/deals/selectors'
 import { mapDealValues, mapUpdatedDealValues, toFormValues } from '@/records/deals/values'
@@ -44,6 +44,21 @@ test('a reply that holds only the id is a failure, and leaves the stored deal', 
   service.answers['deals.info'] = () => ({ data: { id: 'd' } })
   expect(await run(() => ask(deals.fetchDeal, { id: 'd' }))).toHaveProperty('error')
   expect(dealByIdSelectorFactory('d')(getState())).toEqual(deal)
+})
+
+const fullPage = Array.from({ length: 100 }, (_, place) => ({ ...deal, id: `${place}` }))
+
+test.each<[string, DealsQuery, Deal[], isKept: boolean]>([
+  ["its customer's list", { filter: { customer } }, [], false],
+  ['a search in that list', { filter: { customer, term: 'door' } }, [], true],
+  ['its full first page', { filter: { customer } }, fullPage, true],
+  ['its second page', { filter: { customer }, page: { number: 2 } }, [], true],
+  ['the list of a contact with the same id', { filter: { customer: { ...customer, type: 'contact' } } }, [], true],
+])('whether a stored deal has gone when %s lacks it', (_name, query, listed, isKept) => {
+  const { dispatch, getState } = createRecordStore()
+  dispatch(fetchAllDeals.success([deal]))
+  dispatch(deals.fetchDeals.success(listed, query))
+  expect(dealByIdSelectorFactory('d')(getState())).toEqual(isKept ? deal : undefined)
 })
 
 test('what is empty is left out of a new deal and cleared in a changed one, but for custom fields that never came', () => {

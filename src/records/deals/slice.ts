@@ -1,13 +1,15 @@
+import { PAGE_SIZE } from '@/core/kit/pages'
 import {
   type Collection,
   mergeRecordsDeeply,
   noRecords,
   type RecordsById,
   replaceRecord,
+  toIds,
   toList,
 } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { actionCreators as actions, fetchAllDeals, fetchMyDeals } from '@/records/deals/actions'
+import { actionCreators as actions, type DealsQuery, fetchAllDeals, fetchMyDeals } from '@/records/deals/actions'
 import { mergeQuotations } from '@/records/deals/quotations'
 import type { Deal } from '@/records/types/deals'
 
@@ -28,6 +30,15 @@ const mergeListed = (byId: RecordsById<Deal>, deals: Collection<Deal>) =>
     byId,
     toList(deals).map((deal) => mergeQuotations(deal, byId.get(deal.id)?.quotations)),
   )
+
+/** A customer's tab shows all stored deals of that customer. One that their whole list lacks is gone, or another's. */
+function withoutGone(byId: RecordsById<Deal>, listed: readonly string[], query: DealsQuery | void) {
+  const { customer, term } = query?.filter ?? {}
+  const isWholeList = !term && (query?.page?.number ?? 1) === 1 && listed.length < PAGE_SIZE
+  if (!customer || !isWholeList) return byId
+  const isTheirs = ({ lead }: Deal) => lead?.customer?.id === customer.id && lead.customer.type === customer.type
+  return byId.filterNot((deal) => isTheirs(deal) && !listed.includes(deal.id))
+}
 
 export const dealsReducer = createReducer(
   initialState,
@@ -51,8 +62,8 @@ export const dealsReducer = createReducer(
   on(actions.fetchDeal.success, (state, deal) =>
     patch(state, { isFetching: false, byId: replaceRecord(state.get('byId'), deal) }),
   ),
-  on(actions.fetchDeals.success, (state, deals) =>
-    patch(state, { isFetching: false, byId: mergeListed(state.get('byId'), deals) }),
+  on(actions.fetchDeals.success, (state, deals, { meta }) =>
+    patch(state, { isFetching: false, byId: withoutGone(mergeListed(state.get('byId'), deals), toIds(deals), meta) }),
   ),
   on([fetchAllDeals.success, fetchMyDeals.success], (state, deals) =>
     patch(state, { byId: mergeListed(state.get('byId'), deals) }),
