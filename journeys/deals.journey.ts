@@ -173,7 +173,7 @@ test('move, win and lose; a refusal is told and changes nothing', async ({ page,
 
 test('phases, sources and quotations that did not come can be asked for again', async ({ page, service }) => {
   // At the start, and once more wherever they are needed.
-  await service.answer({ call: 'dealPhases.list', status: 500, times: 4 })
+  await service.answer({ call: 'dealPhases.list', status: 500, times: 5 })
   await service.answer({ call: 'dealSources.list', status: 500, times: 2 })
   await service.answer({ call: 'deals.info', status: 200, body: { data: roof } })
   await openArea(page, 'Deals')
@@ -195,6 +195,12 @@ test('phases, sources and quotations that did not come can be asked for again', 
   await button(page, 'Retry').click()
   await button(page, /^Choose source/).click()
   await expect(button(page, 'Trade fair')).toBeVisible()
+})
+
+test("a deal's label asks for the phases that did not come at the start", async ({ page, service }) => {
+  await service.answer({ call: 'dealPhases.list', status: 500 })
+  await openRoof(page)
+  await expect(shown(page, 'Request')).toBeVisible()
 })
 
 test('open, share and save a quotation, after a failed try', async ({ page, service }) => {

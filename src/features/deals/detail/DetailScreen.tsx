@@ -10,6 +10,7 @@ import { useFilesTab } from '@/extensions/files/useFilesTab'
 import { DetailsTab } from '@/features/deals/detail/DetailsTab'
 import { PhasesTab } from '@/features/deals/detail/PhasesTab'
 import { useDealChanges } from '@/features/deals/detail/useDealChanges'
+import { dealPhaseList } from '@/features/deals/phases/selectors'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/deals/actions'
 import { dealDetailSelectorFactory } from '@/records/deals/selectors'
@@ -19,6 +20,7 @@ import { ContactBar } from '@/ui/contactBar/ContactBar'
 import { Detail } from '@/ui/detail/Detail'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
 import type { RecordLoad } from '@/ui/kit/useRecordLoad'
+import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { StatusLabel, type StatusLabelType } from '@/ui/labels/StatusLabel'
 
 export const DetailScreen = ({ dealId: id, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MENU_DEALS_DETAIL>) => (
@@ -46,6 +48,8 @@ const count = (event: AnalyticsEvent) => () => dispatch(track(event, SOURCES.DEA
 function LoadedDeal({ deal, load, onDeleteSuccessful }: LoadedDealProps) {
   const files = useFilesTab({ type: 'deal', id: deal.id })
   const changes = useDealChanges(load)
+  // For the label. That they can't be had is told in their tab.
+  useReferenceList(dealPhaseList)
   const edit = () =>
     navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_DEALS_EDIT, params: { deal, onDeleteSuccessful } })
   return (
