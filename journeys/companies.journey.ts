@@ -65,6 +65,16 @@ test('all linked contacts come page by page, and a page that failed is asked aga
   await scrollTo(page, page.getByRole('alert'))
   await button(page, 'Retry').click()
   await scrollTo(page, button(page, /Peeters 1130/))
+
+  // On the way back from one of them the list has what the service has.
+  await button(page, /Peeters 1130/).click()
+  await service.putRecords('contacts', [
+    { ...staff[128], companies: [] },
+    { id: 'new', last_name: 'Zander', companies: [link('mill')] },
+  ])
+  await goBack(page)
+  await scrollTo(page, button(page, /Zander/))
+  await expect(button(page, /Peeters 1129/)).toHaveCount(0)
 })
 
 test('a company that is not in the store and cannot be had offers "Retry" and a way back', async ({

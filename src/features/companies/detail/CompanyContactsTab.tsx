@@ -24,7 +24,6 @@ import { Tints } from '@/ui/tokens/tints'
 
 interface Unlinking {
   companyId: string
-  onUnlinked: () => void
   /** Called without an error when a new try starts. */
   onError: (error?: unknown) => void
 }
@@ -58,9 +57,9 @@ export function CompanyContactsTab({ load, isLinking, error, ...unlinking }: Com
 }
 
 /** Each row has its own request, so several can be unlinked at once. It stays until the service has agreed. */
-function LinkedContact({ contact, companyId, onUnlinked, onError }: Unlinking & { contact: Contact }) {
+function LinkedContact({ contact, companyId, onError }: Unlinking & { contact: Contact }) {
   const [isOpen, setIsOpen] = useState(false)
-  const unlink = useRequest(actionCreators.unlinkContactFromCompany, onUnlinked, (error) => {
+  const unlink = useRequest(actionCreators.unlinkContactFromCompany, undefined, (error) => {
     setIsOpen(false)
     onError(error)
   })

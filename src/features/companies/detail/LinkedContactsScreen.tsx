@@ -15,6 +15,7 @@ import { EmptyViewContacts } from '@/ui/feedback/emptyViews'
 import { Frame } from '@/ui/frame/Frame'
 import { useLoad } from '@/ui/kit/useLoad'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { useShowing } from '@/ui/kit/useShowing'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
 import { SectionRow } from '@/ui/pagedList/SectionRow'
 import { wholeList } from '@/ui/pagedList/wholeList'
@@ -36,14 +37,23 @@ export function LinkedContactsScreen({ companyId }: ScreenProps<typeof ROUTES.ME
   )
 }
 
-/** The company's detail has loaded the first page. Only pages that came count, so a failed one is asked again. */
+/**
+ * The company's detail has loaded the first page, with which each later showing starts anew. Only pages that came count,
+ * so a failed one is asked again.
+ */
 function useLinkedContacts(companyId: string) {
   const contacts = useSelectorFor(contactsByCompanyIdSelectorFactory, companyId)
   const currentPage = useSelectorFor(contactsByCompanyIdPageSelectorFactory, companyId)
   const isComplete = useSelectorFor(hasReachedFinalContactsByCompanyIdPageSelectorFactory, companyId)
   const [asked, setAsked] = useState<number>()
+  const showing = useShowing()
+  const [lastShowing, setLastShowing] = useState(showing)
+  if (showing !== lastShowing) {
+    setLastShowing(showing)
+    setAsked(1)
+  }
   const page = { size: PAGE_SIZE, number: asked ?? 1 }
-  const load = useLoad(actionCreators.fetchLinkedContacts, { companyId, page }, { once: true, skip: !asked })
+  const load = useLoad(actionCreators.fetchLinkedContacts, { companyId, page }, { skip: !asked })
   const ask = (number: number) => (number === asked ? load.retry() : setAsked(number))
   return {
     ...wholeList({ ...load, hasLoaded: true }, contacts),

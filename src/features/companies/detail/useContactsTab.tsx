@@ -20,9 +20,7 @@ export function useContactsTab({ id, name }: MappedCompany, load: LoadStatus): D
   const [picked, setPicked] = useState<Contact>()
   // Of the last link or unlink.
   const [error, setError] = useState<unknown>()
-  // A list that is still on its way was made before the change, and would undo it.
-  const onChanged = () => load.isPending && load.retry()
-  const link = useRequest(actionCreators.linkContactToCompany, onChanged, setError)
+  const link = useRequest(actionCreators.linkContactToCompany, undefined, setError)
 
   function pick() {
     pickCustomer('contact', setPicked)
@@ -40,14 +38,7 @@ export function useContactsTab({ id, name }: MappedCompany, load: LoadStatus): D
     title: translate('tabs.contacts'),
     content: (
       <>
-        <CompanyContactsTab
-          companyId={id}
-          load={load}
-          isLinking={link.isPending}
-          error={error}
-          onError={setError}
-          onUnlinked={onChanged}
-        />
+        <CompanyContactsTab companyId={id} load={load} isLinking={link.isPending} error={error} onError={setError} />
         {picked && !link.isPending && (
           <LinkContactToCompanyCard
             contact={picked}
