@@ -90,6 +90,18 @@ test.describe('on the way back a long list has what the service has, and keeps i
   }
 })
 
+test('a list that is too long to keep its place starts at its top', async ({ page, service }) => {
+  const many = Array.from({ length: 510 }, (_, place) => ({ id: `${place}`, last_name: `Row ${100 + place}` }))
+  await service.putRecords('contacts', many)
+  await openArea(page, 'Contacts')
+  await scrollTo(page, button(page, 'Row 609'))
+  await tab(page, 'Dashboard').click()
+  await tab(page, 'Menu').click()
+  await expect(button(page, 'Ann Abel')).toBeInViewport()
+  const pages = (await service.bodies('contacts.list')) as { page: { number: number } }[]
+  expect(pages.filter(({ page: { number } }) => number === 6)).toHaveLength(1)
+})
+
 /** Keeps the calls of this name from the service until the journey lets them go, which waits for all other replies. */
 async function holdUp(page: Page, call: string) {
   const held: Route[] = []

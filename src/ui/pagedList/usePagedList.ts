@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useRef } from 'react'
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { type ListActions, type ListRequest, queryOf } from '@/core/kit/pagedList'
 import { forPage, type ListSelectors, type ListState } from '@/core/kit/pagedListSelectors'
@@ -23,7 +23,7 @@ export type ListSource<Q extends ListRequest, R> = ListSelectors<RootState, Q> &
   )
 
 export interface PagedListView<R> {
-  /** Another list starts at its top. */
+  /** Another list starts at its top, and so does one that has started anew. */
   listId?: string
   state: ListState
   sections: readonly Section<R>[]
@@ -56,6 +56,7 @@ export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>,
   const mayHaveMore = useSelector(source.selectMayHaveMore)
   const failure = useSelector(source.selectFailure)
   const sections = useSections(source)
+  const restarts = useRestarts(currentPage)
 
   const wanted = useByValue(query)
   const showing = useShowing()
@@ -82,7 +83,7 @@ export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>,
 
   const stateWithoutRows = failure ? 'failed' : currentPage === 0 || mayHaveMore ? 'loading' : 'empty'
   return {
-    listId: idOf(ask, request),
+    listId: `${idOf(ask, request)} ${restarts}`,
     state: hasRows ? 'ready' : stateWithoutRows,
     sections,
     // A renewal is one load, also between two of its pages.
@@ -99,6 +100,13 @@ export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>,
 }
 
 const idOf = ({ type }: { type: string }, request: ListRequest = {}) => `${type} ${queryOf(request)}`
+
+/** How often the list has lost pages. Left at its new end, it would ask for all of them again, one after the other. */
+function useRestarts(pages: number) {
+  const [seen, see] = useState({ pages, restarts: 0 })
+  if (pages !== seen.pages) see({ pages, restarts: seen.restarts + Number(pages < seen.pages) })
+  return seen.restarts
+}
 
 function useSections<Q extends ListRequest, R>({ selectSections, selectRows }: ListSource<Q, R>) {
   const sections = useSelector((state: RootState) => selectSections?.(state))
