@@ -13,6 +13,7 @@ import { type RouteName, ROUTES } from '@/core/navigation/routes'
 import { endSplashScreen, resetSplashScreen } from '@/core/session/actions'
 import { authLoginReducer } from '@/core/session/slice'
 import { connectDispatch } from '@/core/store'
+import { toastsReducer } from '@/core/toasts/slice'
 import { actionCreators as users } from '@/core/users/actions'
 import { newUsersReducer } from '@/core/users/slice'
 import { leaveApp } from '@/platform/hardwareBack'
@@ -64,6 +65,7 @@ function makeStore() {
     connection: connectionReducer,
     featureFlags: featureFlagsReducer,
     newUsers: newUsersReducer,
+    toasts: toastsReducer,
     seen: (state = 0, action: Action) => {
       actions.push(action)
       return state
