@@ -1,18 +1,21 @@
+import type { Action } from 'redux'
 import { errorLines } from '@/core/errors'
 import { dispatch } from '@/core/store'
 import { actionCreators } from '@/core/toasts/actions'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 
-function tell(lines: readonly string[]): void {
-  dispatch(actionCreators.showToast({ title: lines.join(' '), isClearable: true, hideAfterTimeout: true }))
+function tell(lines: readonly string[], again?: Action): void {
+  const retry = again && { customActionText: translate('alert.retry'), customAction: () => dispatch(again) }
+  dispatch(actionCreators.showToast({ title: lines.join(' '), isClearable: true, hideAfterTimeout: true, ...retry }))
 }
 
 /** Tells of a failure that has no form to stand in: `useRequest(completeTask, onCompleted, showError)`. */
 export const showError = (error: unknown) => tell(errorLines(error))
 
-/** The same for something that couldn't be loaded. */
-export const showLoadError = (error: unknown) => tell(errorLines(error, 'data_loading.subtitle_loading_error'))
+/** The same for something that couldn't be loaded. With `again` it offers "Retry". */
+export const showLoadError = (error: unknown, again?: Action) =>
+  tell(errorLines(error, 'data_loading.subtitle_loading_error'), again)
 
 /** Says why a press comes to nothing. */
 export const showWhyNot = (reason: TranslationKey) => tell([translate(reason)])

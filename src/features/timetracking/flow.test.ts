@@ -2,6 +2,8 @@ import { createRecordStore } from '@/records/kit/testStore'
 import { ApiError } from '@/core/api/error'
 import { objection } from '@/core/errors'
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
+import { connectDispatch } from '@/core/store'
+import { toastsReducer } from '@/core/toasts/slice'
 import { actionCreators as users } from '@/core/users/actions'
 import { milestonesReducer } from '@/records/projects/milestones/slice'
 import { projectsReducer } from '@/records/projects/slice'
@@ -30,7 +32,9 @@ function startApp() {
     projects: projectsReducer,
     milestones: milestonesReducer,
     workTypes: workTypesReducer,
+    toasts: toastsReducer,
   })
+  connectDispatch(app.dispatch)
   const timerWatchers = [watchTimer, watchTimerInput, watchTimerDetail, watchTimeTrackingResume]
   for (const watch of [watchTimeTrackingFetches, watchTimetrackingOverview, ...timerWatchers]) void app.run(watch)
   app.dispatch(users.fetchCurrentUser.success({ id: 'me', first_name: 'Ann', last_name: 'Maes' }))
@@ -72,6 +76,19 @@ describe('the timer', () => {
     const app = startWithTimer()
     app.dispatch(timer.fetchTimer.failure(new ApiError('timers.current', status)))
     expect(selectTimer(app.getState())).toEqual(expected)
+  })
+
+  test('that cannot be read says so, and comes with "Retry"', async () => {
+    const app = startApp()
+    service.answers['timers.current'] = () => Promise.reject(new ApiError('timers.current', 500))
+    app.dispatch(timer.fetchTimerWithSubject.request())
+    await settle()
+    const [toast] = app.getState().toasts.get('toasts')
+    expect(toast?.customActionText).toBe('Retry')
+    service.answers['timers.current'] = () => ({ data: running })
+    toast?.customAction?.()
+    await settle()
+    expect(selectTimer(app.getState())).toEqual(running)
   })
 
   test('is not brought back by a reply from before its stop', async () => {

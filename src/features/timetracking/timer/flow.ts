@@ -56,11 +56,14 @@ export function* watchTimerDetail(): Flow {
   // The detail has a line for it.
   yield* onEvery(actions.fetchTimerWithSubject.failure, function* ({ payload: error }) {
     const isInDetail = navigationService.getCurrentRoute() === ROUTES.TIME_TRACKING_TIMER_DETAIL
-    if (!isInDetail && !meansNoTimer(error)) yield* call(showLoadError, error)
+    if (!isInDetail && !meansNoTimer(error)) yield* tellUnread(error)
   })
   yield* onRequest(actions.updateTimerDetail, ({ timer }) => inTurn(changeTimer(withChanges(timer))))
   yield* onRequest(actions.stopTimerDetail, ({ timer }) => alone(handleStopTimerDetailFlow(timer, { ended_at: now() })))
 }
+
+/** The bar offers a new timer meanwhile, as if none ran. */
+const tellUnread = (error: unknown) => call(showLoadError, error, actions.fetchTimerWithSubject.request())
 
 const now = () => dateToISO(new Date())
 
@@ -117,7 +120,7 @@ function* start(): Flow {
     throw error
   }
   const outcome = yield* ask(actions.fetchTimer, undefined)
-  if ('error' in outcome) yield* call(showLoadError, outcome.error)
+  if ('error' in outcome) yield* tellUnread(outcome.error)
 }
 
 function* handleStopTimerFlow(fields: { ended_at?: DateTime }): Flow<Identified> {
