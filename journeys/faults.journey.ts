@@ -1,4 +1,4 @@
-import type { Page, Request, Route } from '@playwright/test'
+import type { Locator, Page, Request, Route } from '@playwright/test'
 import { expect, signIn, test } from './kit'
 import { putSmallAccount } from './smallAccount'
 import { button, field, pick, press, row, save, shown, tab, zoneAtNoon } from './steps'
@@ -126,14 +126,20 @@ async function intercept(page: Page, name: string) {
   await page.route(address, (route) => void waiting.push(route))
   return {
     mend: () => page.unroute(address),
-    /** Gives the number of requests that it met. */
-    strike: async (fault: (typeof faults)[string]) => {
-      await expect.poll(() => waiting).not.toHaveLength(0)
-      // The clock runs out for all requests alike, so the others get their answers first.
-      await expect.poll(() => [...others].map((request) => request.url())).toEqual([])
-      const met = waiting.splice(0)
-      for (const route of met) await fault(route, page)
-      return met.length
+    /** Gives the number of requests that it met. A screen may send several, in any order: it goes on until `effect`. */
+    strike: async (fault: (typeof faults)[string], effect?: Locator) => {
+      let met = 0
+      await expect(async () => {
+        // The clock runs out for all requests alike, so the others get their answers first.
+        expect([...others].map((request) => request.url())).toEqual([])
+        for (const route of waiting.splice(0)) {
+          await fault(route, page)
+          met++
+        }
+        expect(met, `requests for ${name}`).toBeGreaterThan(0)
+        if (effect) await expect(effect).toBeInViewport({ timeout: 1000 })
+      }).toPass({ timeout: 40_000 })
+      return met
     },
   }
 }
@@ -163,8 +169,7 @@ for (const [name, failing, way, proof] of loads)
       await test.step(kind, async () => {
         if (turn > 0) await retry.click()
         await expect(retry).toHaveCount(0)
-        await strike(fault)
-        await expect(retry).toBeInViewport()
+        await strike(fault, retry)
         await expect(shown(page, /error|went wrong|books are closed/i).first()).toBeVisible()
         await expect(shown(page, /^No .* to show|while saving/)).toHaveCount(0)
       })
