@@ -24,7 +24,7 @@ export const NumberField = memo(function NumberField(
   const { value, onChange, onBlur, isNegativeAllowed, accepts, ...rest } = props
   const typing = useNumberTyping(textOfNumber(value), onChange, { isNegativeAllowed, accepts })
   // What is locked can't be put right.
-  useRefusal(typing.isAmbiguous && rest.editable !== false ? translate('validation.no_thousands_mark') : undefined)
+  useRefusal(typing.isAmbiguous && rest.editable !== false ? translate('validation.thousands_or_decimals') : undefined)
   return (
     <TextField
       keyboardType={numberKeyboard(isNegativeAllowed)}

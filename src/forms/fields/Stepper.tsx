@@ -46,7 +46,7 @@ export const Stepper = memo(function Stepper({ value, onChange, isNegativeAllowe
   // There is no form to stop a "1.000", and no line for a message: the count stays what it was, and a toast says why.
   function type(typed: string) {
     if (!isRefused(typed)) return change(readNumber(typed) ?? 0, typed)
-    if (!isRefused(text)) showError(objection('validation.no_thousands_mark'))
+    if (!isRefused(text)) showError(objection('validation.thousands_or_decimals'))
     change(beforeTyping.current, typed)
   }
 

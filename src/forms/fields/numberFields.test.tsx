@@ -64,6 +64,16 @@ test('three decimals that were there before stay, also after a key that is taken
   expect(onSubmit).toHaveBeenCalledWith({ number: '33.333', price })
 })
 
+test('three decimals are saved in the way that the refusal tells', () => {
+  const onSubmit = open()
+  retype('Price', '1,659')
+  press('Save')
+  screen.getByText(/Three decimals\? Add a 0/)
+  type('Price', `${textIn('Price')}0`)
+  press('Save')
+  expect(onSubmit).toHaveBeenCalledWith({ price: { amount: 1.659, currency: 'EUR' } })
+})
+
 test('a tiny number shows its digits, and can be changed', () => {
   const onSubmit = open({ number: 1e-7 })
   type('Number', `${textIn('Number')}5`)

@@ -621,6 +621,7 @@ export const de: Catalogue = {
     invalid_amount: 'Dieser Betrag ist ungültig',
     invalid_time: 'Diese Uhrzeit gibt es nicht',
     no_thousands_mark: 'Lassen Sie das Tausendertrennzeichen weg: 1250 oder 1250,50',
+    thousands_or_decimals: 'Ohne Tausendertrennzeichen: 1250. Drei Nachkommastellen? 0 anhängen: 1,2500',
     range: 'Der Wert muss zwischen {{start}} und {{end}} liegen',
     error_fields: 'Bitte prüfen Sie Ihre Angaben vor dem Speichern',
     enddate_before_startdate: 'Muss nach dem Startdatum liegen',

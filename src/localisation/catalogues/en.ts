@@ -621,6 +621,7 @@ export const en = {
     invalid_amount: 'The amount is invalid',
     invalid_time: 'This time does not exist',
     no_thousands_mark: 'Leave out the thousands separator: 1250 or 1250.50',
+    thousands_or_decimals: 'Leave out the thousands separator: 1250. Three decimals? Add a 0: 1.2500',
     range: 'Value must be between {{start}} and {{end}}',
     error_fields: 'Please review before saving',
     enddate_before_startdate: 'Cannot be before or equal to start date',

@@ -618,6 +618,7 @@ export const es: Catalogue = {
     invalid_amount: 'Este importe no es válido',
     invalid_time: 'Esta hora no existe',
     no_thousands_mark: 'Omite el separador de miles: 1250 o 1250,50',
+    thousands_or_decimals: 'Omite el separador de miles: 1250. ¿Tres decimales? Añade un 0: 1,2500',
     range: 'Introduce un valor entre {{start}} y {{end}}',
     error_fields: 'Revisa los campos antes de guardar',
     enddate_before_startdate: 'Debe ser posterior a la fecha de inicio',

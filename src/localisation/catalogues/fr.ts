@@ -621,6 +621,7 @@ export const fr: Catalogue = {
     invalid_amount: 'Ce montant n’est pas valide',
     invalid_time: 'Cette heure n’existe pas',
     no_thousands_mark: 'Omettez le séparateur de milliers : 1250 ou 1250,50',
+    thousands_or_decimals: 'Sans séparateur de milliers : 1250. Trois décimales ? Ajoutez un 0 : 1,2500',
     range: 'Saisissez une valeur entre {{start}} et {{end}}',
     error_fields: 'Vérifiez les champs avant d’enregistrer',
     enddate_before_startdate: 'Doit être après la date de début',

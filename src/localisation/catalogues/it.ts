@@ -616,6 +616,7 @@ export const it: Catalogue = {
     invalid_amount: 'Questo importo non è valido',
     invalid_time: 'Questo orario non esiste',
     no_thousands_mark: 'Ometti il separatore delle migliaia: 1250 o 1250,50',
+    thousands_or_decimals: 'Senza separatore delle migliaia: 1250. Tre decimali? Aggiungi uno 0: 1,2500',
     range: 'Inserisci un valore tra {{start}} e {{end}}',
     error_fields: 'Controlla i campi prima di salvare',
     enddate_before_startdate: 'Deve essere successiva alla data di inizio',

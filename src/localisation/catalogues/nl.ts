@@ -619,6 +619,7 @@ export const nl: Catalogue = {
     invalid_amount: 'Dit bedrag is ongeldig',
     invalid_time: 'Dit tijdstip bestaat niet',
     no_thousands_mark: 'Laat het scheidingsteken voor duizendtallen weg: 1250 of 1250,50',
+    thousands_or_decimals: 'Zonder duizendtalteken: 1250. Drie decimalen? Voeg een 0 toe: 1,2500',
     range: 'Vul een waarde in tussen {{start}} en {{end}}',
     error_fields: 'Controleer je gegevens voordat je opslaat',
     enddate_before_startdate: 'Moet na de begindatum liggen',
