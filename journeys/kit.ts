@@ -66,24 +66,20 @@ export class SampleService {
  * after the one before, and the second half of a double click 200 ms after the first. Taps keep their own times.
  */
 export function paceClicks() {
-  const real = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')!
   let shift = 0
   let liftedAt = 0
   let isMouse = true
-  addEventListener('pointerdown', ({ pointerType }) => (isMouse = pointerType === 'mouse'), true)
-  addEventListener('mouseup', ({ timeStamp }) => (liftedAt = timeStamp), true)
-  addEventListener(
-    'mousedown',
-    ({ detail, timeStamp }) => {
-      if (isMouse) shift += detail > 1 ? liftedAt + 200 - timeStamp : 1000
-    },
-    true,
-  )
-  Object.defineProperty(Event.prototype, 'timeStamp', {
-    get() {
-      return (real.get!.call(this) as number) + shift
-    },
-  })
+  // On each event: `page.clock` puts a time of its own on their prototype.
+  function pace(event: Event) {
+    const time = event.timeStamp
+    if (event.type === 'pointerdown') isMouse = (event as PointerEvent).pointerType === 'mouse'
+    if (event.type === 'mousedown' && isMouse)
+      shift = (event as MouseEvent).detail > 1 ? liftedAt + 200 - time : shift + 1000
+    if (event.type === 'mouseup') liftedAt = time + shift
+    Object.defineProperty(event, 'timeStamp', { value: time + shift })
+  }
+  const types = ['pointerdown', 'mousedown', 'mousemove', 'mouseup', 'touchstart', 'touchmove', 'touchend', 'click']
+  for (const type of types) addEventListener(type, pace, { capture: true, passive: true })
 }
 
 const withService = base.extend<{ service: SampleService }, { serviceAddress: string; appFolder: string | undefined }>({

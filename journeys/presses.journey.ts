@@ -57,6 +57,46 @@ test("a form's row picks nothing, and a picker's row presses nothing in the form
   await expect(button(page, /^Maes 12/)).toBeVisible()
 })
 
+test('what takes the place of a pressed button is not pressed', async ({ page, service }) => {
+  await service.putRecords('contacts', [{ id: 'ann', last_name: 'Abel', tags: ['aaa', 'aab', 'aac'] }])
+  await signIn(page)
+  await tab(page, 'Time tracking').click()
+  await press(page, 'Start new timer')
+  await pressTwice(page, button(page, 'Stop'), button(page, 'Start new timer').and(page.locator(':enabled')))
+
+  await tab(page, 'Menu').click()
+  await press(page, 'Contacts')
+  await press(page, /Abel$/)
+  await press(page, 'Edit contact')
+  await button(page, 'Remove aaa').dblclick()
+  await press(page, 'Save')
+  await expect.poll(() => service.getRecords('contacts')).toMatchObject([{ tags: ['aab', 'aac'] }])
+  expect(await service.calls('timers.start')).toHaveLength(1)
+})
+
+test('the search for a new work order picks no customer, and a ticked product stays at one', async ({
+  page,
+  service,
+}) => {
+  const people = Array.from({ length: 20 }, (_, index) => ({ id: `c${index}`, last_name: `Maes ${10 + index}` }))
+  await service.putRecords('contacts', people)
+  await service.putRecords('products', [{ id: 'clip', name: 'Clip' }])
+  await openArea(page, 'Work orders')
+  await button(page, 'Add a workorder').first().click()
+  await pressTwice(page, page.getByRole('searchbox'), button(page, /Maes 19/))
+  await press(page, /Maes 10/)
+  await press(page, 'Add Item')
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Products/ })
+    .click()
+  await pressTwice(page, page.getByRole('checkbox'), button(page, 'Less: Clip'))
+  await press(page, 'Save')
+  await expect
+    .poll(() => service.getRecords('workOrders'))
+    .toMatchObject([{ customer: { id: 'c0' }, materials: [{ quantity: 1 }] }])
+})
+
 test('a dialog stays, and so does the screen that it has covered', async ({ page }) => {
   await signIn(page)
   await tab(page, 'Menu').click()

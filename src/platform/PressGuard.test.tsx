@@ -1,9 +1,12 @@
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker'
 import { act, render, screen } from '@testing-library/react-native'
 import { AccessibilityInfo, Alert } from 'react-native'
+import { systemDatePicker } from '@/platform/datePicker'
 import { showAlert } from '@/platform/dialogs'
 import { isSecondPress, noteViewChange } from '@/platform/doublePress'
 import { PressGuard } from '@/platform/PressGuard'
 
+jest.mock('@react-native-community/datetimepicker', () => ({ DateTimePickerAndroid: { open: jest.fn() } }))
 jest.useFakeTimers()
 
 async function start(hasScreenReader = false) {
@@ -14,10 +17,10 @@ async function start(hasScreenReader = false) {
 }
 
 /** Says whether the touch has reached the app. `then` is what it does there. */
-function touch({ after = 0, pageY = 300, held = 80 }, then?: () => void) {
+function touch({ after = 0, pageY = 300, held = 80, target = { isConnected: true } }, then?: () => void) {
   const event = (wait: number) => {
     jest.advanceTimersByTime(wait)
-    return { nativeEvent: { pageX: 200, pageY, timestamp: performance.now() } }
+    return { target, nativeEvent: { pageX: 200, pageY, timestamp: performance.now() } }
   }
   const { onStartShouldSetResponderCapture, onTouchEnd } = screen.root.props
   const counts = !onStartShouldSetResponderCapture(event(after))
@@ -46,6 +49,13 @@ test('who keeps pressing gets through, and from then on every press counts, as o
   expect([1, 2, 3, 4, 5].map(() => touch({ after: 150 }))).toEqual([false, false, true, true, true])
 })
 
+test('a button that has gone leaves nothing to press in its place', async () => {
+  await start()
+  const target = { isConnected: true }
+  touch({ target }, () => (target.isConnected = false))
+  expect([touch({ after: 200 }), touch({ after: 50, pageY: 348 })]).toEqual([false, true])
+})
+
 test('nothing is kept from a screen reader', async () => {
   await start(true)
   touch({}, noteViewChange)
@@ -67,4 +77,17 @@ test("Android's alert comes again when a double press has closed it, and one on 
   answer()
   expect(onPress).toHaveBeenCalledTimes(1)
   expect([touch({ after: 200, pageY: 500 }), touch({ after: 400, pageY: 500 })]).toEqual([false, true])
+})
+
+test('a double press on "OK" in Android\'s date dialog reaches neither the form nor an alert that follows', async () => {
+  await start()
+  const alert = jest.spyOn(Alert, 'alert')
+  const onPress = jest.fn()
+  const onConfirm = () => showAlert({ title: 'Move it?', buttons: [{ text: 'Yes', onPress }] })
+  if (systemDatePicker?.kind === 'dialog')
+    systemDatePicker.open({ mode: 'date', value: new Date(), is24Hour: true, onConfirm, onCancel: jest.fn() })
+  jest.mocked(DateTimePickerAndroid.open).mock.lastCall![0].onValueChange!({} as never, new Date())
+  expect(touch({ after: 200 })).toBe(false)
+  alert.mock.lastCall![2]![0]!.onPress!()
+  expect(onPress).not.toHaveBeenCalled()
 })

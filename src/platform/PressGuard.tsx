@@ -13,9 +13,9 @@ export function PressGuard({ children }: { children: ReactNode }) {
     return () => subscription.remove()
   }, [])
 
-  function claim({ nativeEvent: { pageX, pageY, timestamp } }: GestureResponderEvent) {
+  function claim({ target, nativeEvent: { pageX, pageY, timestamp } }: GestureResponderEvent) {
     if (hasScreenReader.current) return false
-    beginPress({ by: 'finger', x: pageX, y: pageY, time: timestamp })
+    beginPress({ by: 'finger', x: pageX, y: pageY, time: timestamp, target })
     return isStrayPress()
   }
 

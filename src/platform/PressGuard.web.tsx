@@ -13,21 +13,24 @@ function watchPresses() {
     window.addEventListener(type, listener, { capture: true, signal: watch.signal })
   let isMouse = true
 
-  on('pointerdown', ({ pointerType, clientX, clientY, timeStamp }) => {
-    isMouse = pointerType === 'mouse'
-    if (!isMouse) beginPress({ by: 'finger', x: clientX, y: clientY, time: timeStamp })
+  on('pointerdown', (event) => {
+    isMouse = event.pointerType === 'mouse'
+    if (!isMouse) begin('finger', event)
   })
   // The finger may still scroll.
   on('touchstart', (event) => isStrayPress() && event.stopPropagation())
   // A tap ends in these three too.
   on('mousedown', (event) => {
-    if (isMouse) beginPress({ by: 'mouse', x: event.clientX, y: event.clientY, time: event.timeStamp })
+    if (isMouse) begin('mouse', event)
     holdBack(event)
   })
   on('mouseup', ({ timeStamp }) => liftPress(timeStamp))
   on('click', holdBack)
   return () => watch.abort()
 }
+
+const begin = (by: 'finger' | 'mouse', { clientX, clientY, timeStamp, target }: MouseEvent) =>
+  beginPress({ by, x: clientX, y: clientY, time: timeStamp, target: target as Node })
 
 function holdBack(event: MouseEvent) {
   // What a key or a screen reader sends counts no clicks.

@@ -1,6 +1,7 @@
 /**
  * The second half of a double press must do nothing on what the first has brought up or uncovered. `PressGuard` reports
- * every press here and holds the stray ones back; whatever comes and goes over a screen calls `noteViewChange`.
+ * every press here and holds the stray ones back; whatever comes and goes over a screen calls `noteViewChange`. A button
+ * that makes way for another ("Stop" for "Start", a removed row for the next) needs no call: it is missed here.
  */
 
 /** Longer than a double press, shorter than it takes to read what has appeared and answer it. */
@@ -15,6 +16,8 @@ interface Press {
   y: number
   /** The event's own: a busy device handles it much later. */
   time: number
+  /** The view under it. */
+  target?: { readonly isConnected: boolean }
 }
 
 /** The last press that has counted. */
@@ -43,6 +46,7 @@ export function beginPress(press: Press) {
     last !== undefined &&
     press.time - last.time < DOUBLE_PRESS_MS &&
     Math.hypot(press.x - last.x, press.y - last.y) <= REACH[press.by]
+  if (isRepeated && last?.target?.isConnected === false) noteViewChange()
   isSecond = isRepeated || isRecent(answeredAt)
   // A stray press prolongs nothing: who keeps pressing gets through.
   counts = !isStrayPress()
@@ -63,8 +67,8 @@ export function endPress() {
   isSecond = false
 }
 
-/** Whether a dialog of the system was answered so soon after a press that nobody can have read it. */
-export const isStrayAnswer = () => isRecent(pressedAt)
+/** Whether a dialog of the system was answered so soon after a press, or after another's answer, that nobody has read it. */
+export const isStrayAnswer = () => isRecent(pressedAt) || isRecent(answeredAt)
 
 /** A dialog of the system has closed under the finger. */
 export function noteSystemAnswer() {

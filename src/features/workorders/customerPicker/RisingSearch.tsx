@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react'
 import { Animated, Easing, Image, StyleSheet, TextInput, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
+import { noteViewChange } from '@/platform/doublePress'
 import { PressArea } from '@/ui/controls/PressArea'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
@@ -55,6 +56,8 @@ export function RisingSearch({ question, placeholder, isRisen, onRisenChange, on
     searchLater(typed.trim())
   }
   function handleFocus() {
+    // The results come to lie where the box was touched.
+    if (!isRisen) noteViewChange()
     setIsActive(true)
     move(pickerAnimation, 0, 250, Easing.back(1)).start(({ finished }) => {
       if (!finished) return

@@ -21,6 +21,7 @@ import { useCloseOnce } from '@/pickers/generic/useCloseOnce'
 import { productLook } from '@/pickers/products'
 import { usePickerList } from '@/pickers/search/usePickerList'
 import { productList } from '@/records/products/selectors'
+import { useViewChange } from '@/ui/kit/useViewChange'
 
 /** The picker tells its items apart by `id`, which a product for single use lacks and two lines may share. */
 interface Choice {
@@ -123,5 +124,7 @@ const ChosenRow = ({ line }: { line: ProductLine }) => (
 
 function Quantity({ line, onChange }: { line: ProductLine; onChange: (quantity: number) => void }) {
   const [start] = useState(line.quantity)
+  // It comes up under the finger that has ticked the row.
+  useViewChange()
   return <Stepper label={productLook(line).title} value={start} onChange={onChange} />
 }
