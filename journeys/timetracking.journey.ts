@@ -138,12 +138,12 @@ test.describe('days in a zone far from UTC', () => {
   }
 
   /**
-   * With a finger, across most of the screen, and at a person's pace by the events' clock. A busy machine delivers them
-   * in a heap, which would make a fling so hard that the browser takes it past the next day.
+   * With a finger, across most of the screen, which rests before it lifts by the events' clock: how far the browser
+   * takes a fling depends on how busy the machine is.
    */
   async function swipe(page: Page, towards: 'earlier' | 'later') {
     const touch = await page.context().newCDPSession(page)
-    const start = Date.now() / 1000
+    const start = Date.now() / 1000 - 0.5
     for (let step = 0; step <= 10; step += 1) {
       const x = towards === 'earlier' ? 40 + 32 * step : 360 - 32 * step
       await touch.send('Input.dispatchTouchEvent', {
@@ -152,7 +152,7 @@ test.describe('days in a zone far from UTC', () => {
         timestamp: start + step * 0.016,
       })
     }
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: start + 0.16 })
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: start + 0.5 })
   }
 
   test('a record is added, edited and deleted', async ({ page, service }) => {
