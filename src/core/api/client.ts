@@ -73,7 +73,7 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
         (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
       if (!isWrite(name)) return overtaking.read(group, ask, finish)
       return (call === PICTURE_UPLOAD ? ask() : asWrite(ask))
-        .finally(() => overtaking.noteWrite(group, name, fields))
+        .finally(() => overtaking.outdateReads(group, name, fields))
         .then(finish)
     }
 

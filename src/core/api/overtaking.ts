@@ -8,6 +8,7 @@ import type { contract } from './contract'
  * holds, or a call that was asked later has brought another version of one of its records.
  *
  * Asking again, and not patching the old reply, also gets a page right: its order, its length, and what has left it.
+ * A reply that comes before the write has ended is handed out: `core/kit/writes.ts` has the screen ask again afterwards.
  */
 type Group = keyof typeof contract
 type Fields = Readonly<Record<string, unknown>>
@@ -112,10 +113,10 @@ export function createOvertaking() {
   }
 
   /** However a write has ended: one whose answer got lost may have been stored, and a refusal may tell of news. */
-  function noteWrite(group: string, name: string, { id }: { readonly id?: unknown }) {
+  function outdateReads(group: string, name: string, { id }: { readonly id?: unknown }) {
     const others = alsoChanges[`${group}.${name}`] ?? alsoChanges[group] ?? []
     for (const { changes } of reads) changes.push({ kind: group, id }, ...others.map((kind) => ({ kind })))
   }
 
-  return { read, noteWrite }
+  return { read, outdateReads }
 }
