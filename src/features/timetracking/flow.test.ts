@@ -80,7 +80,7 @@ describe('the timer', () => {
 
   test('that cannot be read says so, and comes with "Retry"', async () => {
     const app = startApp()
-    service.answers['timers.current'] = () => Promise.reject(new ApiError('timers.current', 500))
+    service.answers['timers.current'] = () => new Response('', { status: 500 })
     app.dispatch(timer.fetchTimerWithSubject.request())
     await settle()
     const [toast] = app.getState().toasts.get('toasts')
