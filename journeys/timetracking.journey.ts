@@ -282,6 +282,21 @@ test.describe('days in a zone far from UTC', () => {
     await expect(row(page, 'Early')).toHaveCount(0)
   })
 
+  test('a slide that ends between two days is put right', async ({ page, service }) => {
+    await service.putRecords('timeTracking', [record('Late', at(13, '20:00'))])
+    await openAt(page, '15:00')
+    await button(page, 'Yesterday').click()
+    await expect(row(page, 'Late')).toBeInViewport({ ratio: 1 })
+    // What a busy browser does when "Today" interrupts a slide.
+    await row(page, 'Late').evaluate((element) => {
+      let pager = element
+      while (pager.scrollWidth < 100 * innerWidth || getComputedStyle(pager).overflowX === 'visible')
+        pager = pager.parentElement!
+      pager.scrollLeft -= 70
+    })
+    await expect(row(page, 'Late')).toBeInViewport({ ratio: 1 })
+  })
+
   test('a mouse drags the days too, and opens no record by letting go', async ({ page, service }) => {
     await service.putRecords('timeTracking', [record('Early', at(14, '08:00')), record('Late', at(13, '20:00'))])
     await openAt(page, '15:00')

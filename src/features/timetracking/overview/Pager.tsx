@@ -9,6 +9,8 @@ import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 const REACH = 4
 /** A browser doesn't say when a fling ends. A pause this long on the edge of a page does, on phones too. */
 const REST_MS = 80
+/** A slide that has stood still for this long beside its page has gone astray. */
+const ASTRAY_MS = 300
 
 interface PagerProps {
   /** The pager slides to a neighbour, and jumps to any other page. */
@@ -37,6 +39,8 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
   /** The page that it stands on or slides to. What a slide passes on its way is no swipe, however long it stalls. */
   const place = useRef({ page, isSliding: false })
+  /** The user hasn't taken hold since the app last moved it. */
+  const isSteered = useRef(false)
   const contentWidth = useRef(0)
   const [firstOffset] = useState({ x: page * width, y: 0 })
 
@@ -53,6 +57,7 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
   }
 
   function grab() {
+    isSteered.current = false
     place.current.isSliding = false
   }
 
@@ -61,6 +66,7 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
     if (from === page) return
     const animated = Math.abs(page - from) === 1
     place.current = { page, isSliding: animated }
+    isSteered.current = true
     clearTimeout(rest.current)
     if (animated) pauseSnapping(scrollView.current?.getScrollableNode())
     scrollView.current?.scrollTo({ x: page * width, animated })
@@ -79,6 +85,12 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
     const isOnEdge = Math.abs(contentOffset.x - nearest * width) < 2
     if (isOnEdge && nearest === place.current.page) place.current.isSliding = false
     if (isOnEdge && isInFront && !place.current.isSliding) rest.current = setTimeout(() => restOn(nearest), REST_MS)
+    else rest.current = setTimeout(correct, ASTRAY_MS)
+  }
+
+  /** A browser adds what is left of a slide to a jump that interrupts it, and comes to rest between two pages. */
+  function correct() {
+    if (isSteered.current) scrollView.current?.scrollTo({ x: place.current.page * width, animated: false })
   }
 
   function restOn(reached: number) {
