@@ -6,11 +6,11 @@ import {
   customFieldEditorsByType,
   validateCustomField,
 } from '@/extensions/customFields/CustomFieldEditor'
+import { isSame } from '@/core/kit/byValue'
 import { selectCustomFieldsForContext, selectEditableCustomFieldsFromEntity } from '@/extensions/customFields/selectors'
 import { useDefinitions } from '@/extensions/customFields/useDefinitions'
 import { formOf } from '@/forms/formOf'
 import { FormSection } from '@/forms/FormSection'
-import { isSame } from '@/forms/kit/renewValues'
 import { translate } from '@/localisation/translate'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { CustomFieldContext, CustomFieldInput, CustomFieldValue } from '@/records/types/customFields'

@@ -1,16 +1,5 @@
 import { type FormApi, getIn } from 'final-form'
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !(value instanceof Date)
-
-const keysOf = (...records: object[]) => [...new Set(records.flatMap((record) => Object.keys(record)))]
-
-/** Compares by content: a record that was loaded again is another object. */
-export function isSame(one: unknown, other: unknown): boolean {
-  if (Object.is(one, other)) return true
-  if (one instanceof Date && other instanceof Date) return Object.is(one.getTime(), other.getTime())
-  return isRecord(one) && isRecord(other) && keysOf(one, other).every((key) => isSame(one[key], other[key]))
-}
+import { isRecord, isSame, keysOf } from '@/core/kit/byValue'
 
 /**
  * Gives an open form the values of a record that was loaded again, and keeps what the user has changed. final-form's

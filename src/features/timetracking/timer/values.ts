@@ -1,6 +1,6 @@
 import type { TimerInput } from '@/core/api/fields'
+import { isSame } from '@/core/kit/byValue'
 import type { RootState } from '@/core/root/rootState'
-import { isSame } from '@/forms/kit/renewValues'
 import { dateToISO, isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
