@@ -137,22 +137,19 @@ test.describe('days in a zone far from UTC', () => {
     await openTab(page)
   }
 
-  /**
-   * With a finger, across most of the screen, which rests before it lifts by the events' clock: how far the browser
-   * takes a fling depends on how busy the machine is.
-   */
-  async function swipe(page: Page, towards: 'earlier' | 'later') {
+  /** With a finger, across most of the screen. The seconds of a step and of the whole go by the events' clock. */
+  async function swipe(page: Page, towards: 'earlier' | 'later', { pace = 0.016, lasts = 0.5 } = {}) {
     const touch = await page.context().newCDPSession(page)
-    const start = Date.now() / 1000 - 0.5
+    const start = Date.now() / 1000 - lasts
     for (let step = 0; step <= 10; step += 1) {
       const x = towards === 'earlier' ? 40 + 32 * step : 360 - 32 * step
       await touch.send('Input.dispatchTouchEvent', {
         type: step ? 'touchMove' : 'touchStart',
         touchPoints: [{ x, y: 640 }],
-        timestamp: start + step * 0.016,
+        timestamp: start + step * pace,
       })
     }
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: start + 0.5 })
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: start + lasts })
   }
 
   test('a record is added, edited and deleted', async ({ page, service }) => {
@@ -280,6 +277,15 @@ test.describe('days in a zone far from UTC', () => {
     await swipe(page, 'later')
     await expect(heading(page, 'Today')).toBeVisible()
     await expect(row(page, 'Early')).toHaveCount(0)
+  })
+
+  test('a fling that the browser takes past the next day turns one', async ({ page, service }) => {
+    await service.putRecords('timeTracking', [record('Early', at(14, '08:00')), record('Late', at(13, '20:00'))])
+    await openAt(page, '15:00')
+    await expect(row(page, 'Early')).toBeInViewport({ ratio: 1 })
+    await swipe(page, 'earlier', { pace: 0.004, lasts: 0.04 })
+    await expect(heading(page, 'Yesterday')).toBeVisible()
+    await expect(row(page, 'Late')).toBeInViewport({ ratio: 1 })
   })
 
   test('a slide that ends between two days is put right', async ({ page, service }) => {

@@ -41,6 +41,8 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
   const place = useRef({ page, isSliding: false })
   /** The user hasn't taken hold since the app last moved it. */
   const isSteered = useRef(false)
+  /** Since it last came to rest. Taking hold counts once the pages move. */
+  const swipes = useRef({ count: 0, isHeld: false })
   const contentWidth = useRef(0)
   const [firstOffset] = useState({ x: page * width, y: 0 })
 
@@ -57,6 +59,7 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
   }
 
   function grab() {
+    swipes.current.isHeld = true
     isSteered.current = false
     place.current.isSliding = false
   }
@@ -67,6 +70,7 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
     const animated = Math.abs(page - from) === 1
     place.current = { page, isSliding: animated }
     isSteered.current = true
+    swipes.current = { count: 0, isHeld: false }
     clearTimeout(rest.current)
     if (animated) pauseSnapping(scrollView.current?.getScrollableNode())
     scrollView.current?.scrollTo({ x: page * width, animated })
@@ -81,6 +85,7 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
 
   function follow({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) {
     clearTimeout(rest.current)
+    if (swipes.current.isHeld) swipes.current = { count: swipes.current.count + 1, isHeld: false }
     const nearest = Math.round(contentOffset.x / width)
     const isOnEdge = Math.abs(contentOffset.x - nearest * width) < 2
     if (isOnEdge && nearest === place.current.page) place.current.isSliding = false
@@ -94,11 +99,15 @@ function Pages({ page, count, onSwipe, renderPage, width, height }: PagerProps &
   }
 
   function restOn(reached: number) {
-    if (reached === latest.current.page) return
+    const most = Math.max(swipes.current.count, 1)
+    swipes.current.count = 0
+    const turned = reached - latest.current.page
+    if (turned === 0) return
     // No finger gets that far: the view has lost its offset.
-    if (Math.abs(reached - latest.current.page) > 5 * REACH) return jump()
+    if (Math.abs(turned) > 5 * REACH) return jump()
     place.current = { page: reached, isSliding: false }
-    latest.current.onSwipe(reached)
+    // One swipe, one page: a slow browser lets a fling pass over the next, and the pager then slides back to it.
+    latest.current.onSwipe(latest.current.page + Math.sign(turned) * Math.min(Math.abs(turned), most))
   }
 
   const first = Math.max(page - REACH, 0)
