@@ -1,7 +1,7 @@
 import { api } from '@/core/api/api'
 import type { TimerInput } from '@/core/api/fields'
 import { objection } from '@/core/errors'
-import { call, type Flow, put, race, select, take } from '@/core/kit/flow'
+import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
 import type { Outcome } from '@/core/kit/requests'
@@ -72,14 +72,8 @@ function valueOf<R>(outcome: Outcome<R>): R {
   return outcome.value
 }
 
-const writes = [actions.updateTimer.success, actions.stopTimer.success]
-
-/** A reply that was under way while the timer changed is old news: the question is put again. */
 function* readTimer(): Flow<Timer> {
-  for (;;) {
-    const { reply } = yield* race({ reply: call(api.timers.current, {}), changed: take(writes) })
-    if (reply) return reply.data
-  }
+  return (yield* call(api.timers.current, {})).data
 }
 
 /** Throws when the service doesn't say. */
