@@ -58,6 +58,17 @@ test('a number is changed in its middle', async ({ page }) => {
   }
 })
 
+test('a count is typed over, and keeps a first key that comes before the timers of a busy device', async ({ page }) => {
+  await page.clock.install()
+  await page.clock.pauseAt(Date.now() + 3_600_000)
+  await field(page, 'Quantity').click()
+  await page.keyboard.type('7')
+  await page.clock.resume()
+  await page.clock.runFor(10)
+  await page.keyboard.type('5')
+  await expect(field(page, 'Quantity')).toHaveValue('75')
+})
+
 test('a price and a count are saved in the moment they are changed', async ({ page }) => {
   // With the clock stopped, no report comes by itself.
   await page.clock.install()

@@ -11,3 +11,6 @@ export const keepOutOfReach =
 export const takeFocus =
   (_screen: unknown): (() => void) =>
   () => {}
+
+/** The props of an input whose text is typed over. */
+export const selectsOnFocus: object = { selectTextOnFocus: true }

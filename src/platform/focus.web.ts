@@ -83,3 +83,15 @@ export function takeFocus(screen: unknown): () => void {
     inFront.abort()
   }
 }
+
+/** Not `selectTextOnFocus`, which selects by a timer: on a busy device that comes after the first key, and takes it. */
+export const selectsOnFocus = { dataSet: { selectsOnFocus: true } }
+
+window.addEventListener('focusin', ({ target }) => {
+  if (!(target instanceof HTMLInputElement) || !target.dataset['selectsOnFocus']) return
+  target.select()
+  // Safari places its cursor after the focus.
+  const again = setTimeout(() => target.select())
+  for (const type of ['keydown', 'input', 'blur'])
+    target.addEventListener(type, () => clearTimeout(again), { once: true })
+})

@@ -5,6 +5,7 @@ import { objection } from '@/core/errors'
 import { showError } from '@/core/toasts/showError'
 import { hasThousandsMark, numberToText } from '@/localisation/numbers'
 import { translate } from '@/localisation/translate'
+import { selectsOnFocus } from '@/platform/focus'
 import { useLatest } from '@/ui/kit/useLatest'
 import { TableCell } from '@/ui/rows/TableCell'
 import { fontFamily } from '@/ui/tokens/fonts'
@@ -74,7 +75,7 @@ export const Stepper = memo(function Stepper({ value, onChange, isNegativeAllowe
           hold({ text: numberToText(count), number: count })
           late.flush()
         }}
-        selectTextOnFocus
+        {...selectsOnFocus}
         style={styles.count}
       />
       <StepButton icon={icons.addSmall} name={name(translate('fields.more'))} onStep={() => step(1)} />

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { setTime } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
+import { selectsOnFocus } from '@/platform/focus'
 import { Divider } from '@/ui/bars/Divider'
 import { LargeTitle, Small } from '@/ui/text/tokenTexts'
 import { FontStyles } from '@/ui/tokens/fonts'
@@ -158,7 +159,7 @@ function TimeField({ unit, value, count, draft, onChange, onDropDraft, onFilled,
       aria-invalid={isWrong}
       inputMode="numeric"
       maxLength={2}
-      selectTextOnFocus
+      {...selectsOnFocus}
       value={draft?.digits ?? twoDigits(value)}
       onChangeText={change}
       onBlur={isWrong ? undefined : onDropDraft}

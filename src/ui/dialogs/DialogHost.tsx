@@ -3,6 +3,7 @@ import { Platform, Pressable, ScrollView, StyleSheet, TextInput } from 'react-na
 import { translate } from '@/localisation/translate'
 import { closeDialog, firstDialog, onDialogsChange } from '@/platform/dialogQueue'
 import type { ActionSheet, AlertDialog, PromptDialog } from '@/platform/dialogs.types'
+import { selectsOnFocus } from '@/platform/focus'
 import { pressBySpace } from '@/ui/controls/pressBySpace'
 import { useKeyboardAway } from '@/ui/sheet/useKeyboardAway'
 import { Body, Small, Title } from '@/ui/text/tokenTexts'
@@ -61,7 +62,7 @@ function Prompt({ close, onConfirm, onCancel, cancelable = true, ...prompt }: Pr
         onSubmitEditing={confirm}
         placeholder={prompt.placeholder}
         placeholderTextColor={Tints.neutralDarkest}
-        selectTextOnFocus
+        {...selectsOnFocus}
         style={styles.input}
         value={text}
       />

@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
+import { selectsOnFocus } from '@/platform/focus'
 import { Divider } from '@/ui/bars/KitDivider'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Body, Meta } from '@/ui/text/typography'
@@ -77,7 +78,7 @@ export function InputDuration(props: InputDurationProps) {
                     returnKeyType="done"
                     submitBehavior="submit"
                     // What was there stays until something is typed over it.
-                    selectTextOnFocus
+                    {...selectsOnFocus}
                     placeholder={placeholders[part]}
                     placeholderTextColor={Tints.neutralDark}
                     value={write(duration[part])}
