@@ -3,7 +3,7 @@ process.env.TZ = 'America/Los_Angeles'
 
 // Packages shipped as ES modules or untranspiled; the names are beginnings.
 const modern =
-  'react-native|@react-native|expo|@expo|@react-navigation|@sentry|@gorhom|react-redux|redux|@redux-saga|immutable|reselect|color'
+  'react-native|@react-native|expo|@expo|@react-navigation|@sentry|@gorhom|react-redux|redux|@redux-saga|immutable|reselect'
 
 module.exports = {
   // The first test of a file compiles the screens that it draws, which takes long on a busy machine.
@@ -17,7 +17,6 @@ module.exports = {
       transform: {
         '\\.[jt]sx?$': ['@swc/jest', { jsc: { target: 'es2022', parser: { syntax: 'typescript', tsx: true } } }],
       },
-      transformIgnorePatterns: ['/node_modules/(?!color)'],
       moduleFileExtensions: ['web.ts', 'web.tsx', 'ts', 'tsx', 'js', 'jsx', 'json', 'node'],
     },
     {
