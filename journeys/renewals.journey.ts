@@ -232,6 +232,19 @@ test.describe('a write that the user has walked away from renews what is on show
       await expect(shown(page, gains).first()).toBeVisible()
     })
   }
+
+  test("a meeting's work order, left before the editor's code has come", async ({ page }) => {
+    await page.route('**/js/web/workorders-*', () => {})
+    const held = await holdUp(page, 'workOrders.draft')
+    await openRow(page, 'Meetings', 'Site')
+    await press(page, 'Add work order')
+    await held.hasArrived()
+    await page.keyboard.press('Escape')
+    await expect(shown(page, 'The last change is still being saved.')).toBeVisible()
+    await held.release()
+    await expect(shown(page, 'Draft').first()).toBeVisible()
+    await expect(button(page, 'Edit meeting')).toBeVisible()
+  })
 })
 
 test.describe('what is added to something done is offered once', () => {

@@ -2,9 +2,9 @@ import { api } from '@/core/api/api'
 import { errorLines, objection } from '@/core/errors'
 import type { Payload } from '@/core/kit/actions'
 import { all, call, type Flow, put, race, select, take } from '@/core/kit/flow'
-import { onEvery } from '@/core/kit/listen'
+import { onDisappear, onEvery } from '@/core/kit/listen'
 import type { Result } from '@/core/kit/result'
-import { navigationService } from '@/core/navigation/navigationService'
+import { navigationService, openScreens } from '@/core/navigation/navigationService'
 import type { Route } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
@@ -57,6 +57,14 @@ export function* watchOpening(): Flow {
   yield* onEvery(actionCreators.finalizeWorkOrderFromOverviewRequest, ({ payload: id }) =>
     untilLeft(orTurnBack({ routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW }, handleFinalizeWorkOrderFromOverview(id))),
   )
+  yield* onDisappear(ROUTES.MENU_WORK_ORDERS_FEED, noticeLeaving)
+  yield* onDisappear(ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER, noticeLeaving)
+}
+
+/** A screen whose code has not come yet is closed without its own way out. What was loading must not open it again. */
+function* noticeLeaving(): Flow {
+  const { tab, modals } = openScreens()
+  if (tab && !modals.some(({ name }) => name === ROUTES.MODALS_WORK_ORDERS)) yield* put(draft.clearStore())
 }
 
 const openEditor = () => navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, { screen: ROUTES.MENU_WORK_ORDERS_FEED })
