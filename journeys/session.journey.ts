@@ -170,13 +170,17 @@ test('who signs in after somebody else sees nothing of them', async ({ page, ser
 
 test('a token that is refused under several calls is renewed once', async ({ page, service }) => {
   await signIn(page)
+  // One of today's calls would take a refusal, and tomorrow's the others: with the renewed token.
+  await expect(page.getByRole('button', { name: /\d\d:\d\d - / }).first()).toBeVisible()
+  const lists = ['events.list', 'tasks.list', 'calls.list']
+  await expect.poll(async () => (await service.calls()).map(({ call }) => call)).toEqual(expect.arrayContaining(lists))
   const seen = (await service.calls()).length
-  for (const call of ['events.list', 'tasks.list', 'calls.list']) await service.answer({ call, status: 401 })
+  for (const call of lists) await service.answer({ call, status: 401 })
   await page.getByRole('button', { name: 'Tomorrow' }).click()
   await expect(page.getByRole('heading', { name: 'Tomorrow' })).toBeVisible()
   const answered = async (status: number) =>
     (await service.calls(undefined, seen)).filter((call) => call.status === status).map(({ call }) => call)
-  await expect.poll(() => answered(200)).toEqual(expect.arrayContaining(['events.list', 'tasks.list', 'calls.list']))
+  await expect.poll(() => answered(200)).toEqual(expect.arrayContaining(lists))
   expect((await answered(401)).toSorted()).toEqual(['calls.list', 'events.list', 'tasks.list'])
   expect(await service.calls('POST /oauth2/access_token', seen)).toHaveLength(1)
 })
