@@ -10,12 +10,55 @@ const versionCode = 282
 
 const fonts = ['InterUI-Regular', 'InterUI-Medium', 'InterUI-Bold']
 
-const cameraPermission = 'Brevano uses the camera for pictures of your work, documents and business cards.'
-const photosPermission = 'Brevano uses the pictures that you choose for your work orders and customers.'
-// iOS asks when "Save Image" is chosen for a file that the app shows.
-const savePhotosPermission = 'Brevano adds the pictures that you choose to save to your library.'
+interface Reasons {
+  camera: string
+  photos: string
+  /** iOS asks when "Save Image" is chosen for a file that the app shows. */
+  savePhotos: string
+}
 
-/** What libraries ask for on behalf of parts that the app doesn't use. `scripts/check-permissions.mjs` names what is left. */
+/** Why iOS should allow the app something, in the words that it shows. */
+const reasons: Reasons = {
+  camera: 'Brevano uses the camera for pictures of your work, documents and business cards.',
+  photos: 'Brevano uses the pictures that you choose for your work orders and customers.',
+  savePhotos: 'Brevano adds the pictures that you choose to save to your library.',
+}
+
+const translatedReasons: Record<string, Reasons> = {
+  de: {
+    camera: 'Brevano nutzt die Kamera für Bilder Ihrer Arbeit, von Dokumenten und Visitenkarten.',
+    photos: 'Brevano verwendet die Bilder, die Sie für Ihre Arbeitsaufträge und Kunden auswählen.',
+    savePhotos: 'Brevano legt die Bilder, die Sie sichern möchten, in Ihrer Mediathek ab.',
+  },
+  es: {
+    camera: 'Brevano usa la cámara para fotografiar tu trabajo, documentos y tarjetas de visita.',
+    photos: 'Brevano usa las imágenes que eliges para tus órdenes de trabajo y tus clientes.',
+    savePhotos: 'Brevano añade a tu fototeca las imágenes que decides guardar.',
+  },
+  fr: {
+    camera: 'Brevano utilise l’appareil photo pour photographier votre travail, des documents et des cartes de visite.',
+    photos: 'Brevano utilise les images que vous choisissez pour vos bons de travail et vos clients.',
+    savePhotos: 'Brevano ajoute à votre photothèque les images que vous choisissez d’enregistrer.',
+  },
+  it: {
+    camera: 'Brevano usa la fotocamera per fotografare il lavoro, i documenti e i biglietti da visita.',
+    photos: 'Brevano usa le immagini che scegli per i tuoi rapportini e i tuoi clienti.',
+    savePhotos: 'Brevano aggiunge alla libreria le immagini che scegli di salvare.',
+  },
+  nl: {
+    camera: 'Brevano gebruikt de camera voor foto’s van je werk, documenten en visitekaartjes.',
+    photos: 'Brevano gebruikt de foto’s die je kiest voor je werkbonnen en klanten.',
+    savePhotos: 'Brevano zet de foto’s die je wilt bewaren in je bibliotheek.',
+  },
+}
+
+const inInfoPlist = ({ camera, photos, savePhotos }: Reasons) => ({
+  NSCameraUsageDescription: camera,
+  NSPhotoLibraryUsageDescription: photos,
+  NSPhotoLibraryAddUsageDescription: savePhotos,
+})
+
+/** What libraries ask for on behalf of parts that the app doesn't use. `scripts/check-native.mjs` names what is left. */
 const unneededPermissions = [
   ...['SYSTEM_ALERT_WINDOW', 'VIBRATE', 'WAKE_LOCK', 'ACCESS_WIFI_STATE', 'DOWNLOAD_WITHOUT_NOTIFICATION'],
   ...['READ_EXTERNAL_STORAGE', 'USE_BIOMETRIC', 'USE_FINGERPRINT'],
@@ -63,21 +106,33 @@ const config: ExpoConfig = {
     bundleIdentifier: 'com.brevano',
     buildNumber: String(versionCode),
     supportsTablet: true,
-    infoPlist: { NSPhotoLibraryAddUsageDescription: savePhotosPermission },
+    infoPlist: inInfoPlist(reasons),
   },
+  locales: Object.fromEntries(
+    Object.entries(translatedReasons).map(([language, translated]) => [language, { ios: inInfoPlist(translated) }]),
+  ),
   web: { bundler: 'metro', output: 'single', favicon: './src/common/assets/images/logos/favicon.png' },
   plugins: [
-    // The phone may read from right to left; none of the app's languages does.
-    ['expo-localization', { supportsRTL: false }],
+    // The phone may read from right to left; none of the app's languages does. iOS draws its own parts of the app, such
+    // as the photo picker, only in languages that the app names.
+    ['expo-localization', { supportsRTL: false, supportedLocales: { ios: ['en', ...Object.keys(translatedReasons)] } }],
     // Android finds a font under its file's name, without loading it first.
     ['expo-font', { android: { fonts: fonts.map((name) => `./src/common/assets/fonts/${name}.ttf`) } }],
     'expo-screen-orientation',
     // Pictures only: no sound, no bar codes.
     [
       'expo-camera',
-      { cameraPermission, microphonePermission: false, recordAudioAndroid: false, barcodeScannerEnabled: false },
+      {
+        cameraPermission: reasons.camera,
+        microphonePermission: false,
+        recordAudioAndroid: false,
+        barcodeScannerEnabled: false,
+      },
     ],
-    ['expo-image-picker', { cameraPermission, photosPermission, microphonePermission: false }],
+    [
+      'expo-image-picker',
+      { cameraPermission: reasons.camera, photosPermission: reasons.photos, microphonePermission: false },
+    ],
     ['expo-secure-store', { faceIDPermission: false }],
     [
       'expo-splash-screen',

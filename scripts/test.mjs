@@ -37,7 +37,7 @@ await Promise.all([
   check('lint', () => start('oxlint', ['-c', 'oxlint.config.mjs'])),
   check('format', () => start('oxfmt', ['--check'])),
   check('texts', () => start('node', ['scripts/check-catalogues.mjs'])),
-  check('permissions', () => start('node', ['scripts/check-permissions.mjs'])),
+  check('native projects', () => start('node', ['scripts/check-native.mjs'])),
 ])
 
 async function checkJourneys(name, ...args) {

@@ -1,6 +1,6 @@
 // The phones' bundles, made in the two steps of a native build: first JavaScript, which the journeys run, then bytecode.
 import { mkdirSync, writeFileSync } from 'node:fs'
-import { buildOnce, quietExpo, root, start } from './tools.mjs'
+import { buildOnce, quietExpo, root, SOURCES, start } from './tools.mjs'
 
 /** A folder with the release bundle, its pictures, and the config that a native build would embed. */
 async function bundle(platform, folder, entry) {
@@ -20,7 +20,7 @@ const FAULTY_APP = 'phone/journeys/FaultyApp.tsx'
 
 /** The small app on which the journeys' own checks are tried. */
 export const bundleFaultyApp = () =>
-  buildOnce('dist-faulty', () => bundle('android', 'dist-faulty', FAULTY_APP), [FAULTY_APP])
+  buildOnce('dist-faulty', () => bundle('android', 'dist-faulty', FAULTY_APP), [...SOURCES, FAULTY_APP])
 
 const HERMES = { darwin: 'osx-bin/hermesc', linux: 'linux64-bin/hermesc', win32: 'win64-bin/hermesc.exe' }
 

@@ -67,7 +67,8 @@ export function install() {
   run('npm', ['ci', '--no-audit', '--no-fund'], { quiet: true })
 }
 
-const SOURCES = [
+/** Everything that the app is built from. */
+export const SOURCES = [
   'app.config.ts',
   'babel.config.js',
   'index.ts',
@@ -78,23 +79,23 @@ const SOURCES = [
   'src',
 ]
 
-/** One text for the state of everything that the app is built from, its settings included. */
-function sourceState(moreSources) {
+/** One text for the state of these files and folders, and of the app's settings. */
+function sourceState(sources) {
   const sum = createHash('sha256')
   const add = (file) => {
     if (!existsSync(file)) return
     if (statSync(file).isDirectory()) for (const name of readdirSync(file).sort()) add(path.join(file, name))
     else if (!/\.test\.tsx?$/.test(file)) sum.update(file).update(readFileSync(file))
   }
-  for (const source of [...SOURCES, ...moreSources]) add(source)
+  for (const source of sources) add(source)
   for (const [name, value] of Object.entries(process.env).sort())
     if (name.startsWith('BREVANO_') || name.startsWith('EXPO_PUBLIC_')) sum.update(`${name}=${value}`)
   return sum.digest('hex')
 }
 
 /** Fills a folder unless it stands already for these very sources. */
-export async function buildOnce(folder, fill, moreSources = []) {
-  const state = sourceState(moreSources)
+export async function buildOnce(folder, fill, sources = SOURCES) {
+  const state = sourceState(sources)
   const mark = path.join(folder, '.built')
   if (read(mark) === state) return { ok: true, output: 'unchanged' }
   rmSync(folder, { recursive: true, force: true })

@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo'
 
 /**
- * The states of a phone call that the user makes: "Dialing", "Offhook", "Disconnected". A phone reports them through
+ * The states of a phone call: "Dialing" for one that the user makes, "Offhook", "Disconnected". A phone reports them through
  * the module in modules/phone-calls, which needs no permission.
  */
 interface PhoneCallsModule {

@@ -1,7 +1,7 @@
 import CallKit
 import ExpoModulesCore
 
-/// Tells the app when a call that the user makes is dialled, answered and ended. It needs no permission.
+/// Tells the app when a phone call is dialled, answered and ended, whoever made it. It needs no permission.
 public final class PhoneCallsModule: Module {
   private var watcher: CallWatcher?
 
@@ -24,7 +24,7 @@ public final class PhoneCallsModule: Module {
 private final class CallWatcher: NSObject, CXCallObserverDelegate {
   private let observer = CXCallObserver()
   private let report: (String) -> Void
-  /// A call also changes when it is put on hold, which must not start it anew.
+  /// The calls under way. One that rings isn't yet: it starts nothing, and declined it ends nothing.
   private var states: [UUID: String] = [:]
 
   init(report: @escaping (String) -> Void) {
@@ -34,14 +34,19 @@ private final class CallWatcher: NSObject, CXCallObserverDelegate {
   }
 
   func callObserver(_ callObserver: CXCallObserver, callChanged call: CXCall) {
-    // Another call that rings doesn't end the one under way.
-    guard call.isOutgoing else {
+    if call.hasEnded {
+      if states.removeValue(forKey: call.uuid) != nil && states.isEmpty {
+        report("Disconnected")
+      }
       return
     }
-    let state = call.hasEnded ? "Disconnected" : call.hasConnected ? "Offhook" : "Dialing"
-    if states[call.uuid] != state {
+    guard call.isOutgoing || call.hasConnected else {
+      return
+    }
+    // A call also changes when it is put on hold, and a second one may be answered: neither starts the first anew.
+    let state = call.hasConnected ? "Offhook" : "Dialing"
+    if states.updateValue(state, forKey: call.uuid) != state && states.count == 1 {
       report(state)
     }
-    states[call.uuid] = call.hasEnded ? nil : state
   }
 }
