@@ -210,6 +210,35 @@ const _wrongRoutes: Route[] = [
   { routeName: ROUTES.MENU_DEALS, params: { screen: ROUTES.MENU_DEALS_DETAIL } },
 ]
 
+describe('a form', () => {
+  const pick = (customer: string) => ({
+    routeName: ROUTES.MODALS_CALL_LOG,
+    params: { customer: { id: customer }, startedAt: new Date(0), onPick: () => {} },
+  })
+  const screensOpen = () => navigationRef.current?.getRootState()?.routes.length ?? 0
+
+  test('is a new screen, unless the very same one is on top', async () => {
+    await signIn()
+    const openForm = (customer: string) => go(() => navigationService.open(pick(customer) as unknown as Route))
+    await openForm('ann')
+    await openForm('ann')
+    expect(screensOpen()).toBe(2)
+    await openForm('bob')
+    await openForm('ann')
+    expect(screensOpen()).toBe(4)
+  })
+
+  test('that has steps takes a late one, and what has been opened over it since stays in front', async () => {
+    await signIn()
+    await open(ROUTES.MODALS_WORK_ORDERS)
+    await open(ROUTES.MODALS_CALL_LOG)
+    await go(() => navigationService.open({ routeName: ROUTES.MENU_WORK_ORDERS_SIGNING }))
+    expect(current()).toBe(ROUTES.MODALS_CALL_LOG)
+    await go(navigationService.back)
+    expect(current()).toBe(ROUTES.MENU_WORK_ORDERS_SIGNING)
+  })
+})
+
 describe('a record', () => {
   const contact = { type: 'contact', id: '1' } as const
   const wayBack = async () => {

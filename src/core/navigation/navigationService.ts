@@ -1,4 +1,5 @@
 import type { NavigationAction, NavigationContainerRef, NavigationState } from '@react-navigation/native'
+import { valueKey } from '@/core/kit/byValue'
 import type { ParamsOf, Route, RouteArguments } from '@/core/navigation/params'
 import type { RouteName } from '@/core/navigation/routes'
 
@@ -29,6 +30,17 @@ export function openScreens() {
   return { modals, tab: innermost(navigatorIn(main)) }
 }
 
+/** The stack nearest to the user that has such screens. A modal in front hides one, but doesn't stand in its way. */
+function stackWith(routeName: string) {
+  const root = rootNavigator()
+  const inFront = (route?: NavigationState['routes'][number]): NavigationState[] => {
+    const navigator = navigatorIn(route)
+    return navigator ? [...inFront(navigator.routes[navigator.index]), navigator] : []
+  }
+  const navigators = root ? [...[...root.routes].reverse().flatMap(inFront), root] : []
+  return navigators.find(({ type, routeNames }) => type === 'stack' && routeNames.includes(routeName))
+}
+
 /** The action that takes a route out of its stack. A stack's only screen takes the stack with it. */
 function closing(key: string, navigator: Navigator, ifAlone?: NavigationAction): NavigationAction | undefined {
   if (!navigator) return undefined
@@ -43,6 +55,17 @@ function closing(key: string, navigator: Navigator, ifAlone?: NavigationAction):
 
 /** Moves between screens for flows, and for callbacks that are handed around. Without a container nothing happens. */
 export const navigationService = {
+  /**
+   * Opens a new screen, also of a route that is open already: what is typed in that one is about something else. Only the
+   * very same screen isn't opened again while it lies on top. Callbacks don't count: each press makes new ones.
+   */
+  open: ({ routeName, params }: Route): void => {
+    const stack = stackWith(routeName)
+    const top = stack?.routes[stack.index]
+    const isOpen = top?.name === routeName && valueKey(top.params) === valueKey(params)
+    if (stack && !isOpen) send({ type: 'PUSH', payload: { name: routeName, params }, target: stack.key })
+  },
+
   /** Opens another screen on top, also of a route that is open already. */
   push: ({ routeName, params }: Route): void => send({ type: 'PUSH', payload: { name: routeName, params } }),
 

@@ -1,4 +1,4 @@
-import { navigationService, openScreens, send } from '@/core/navigation/navigationService'
+import { navigationService, openScreens } from '@/core/navigation/navigationService'
 import type { Route, RouteParams } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 
@@ -54,12 +54,8 @@ export const detailRouteOf = ({ type, id }: RecordLink): Route => kinds[type].de
  * Modals close, since they would hide it. A second press opens no second screen.
  */
 export function openRecord({ type, id }: RecordLink): void {
-  const { modals, tab } = openScreens()
-  if (!tab) return
-  const { routeName, params } = kinds[type].detail(id)
-  const top = tab.routes[tab.index]
-  const isShown = top?.name === routeName && JSON.stringify(top.params) === JSON.stringify(params)
-  if (!isShown) send({ type: 'PUSH', payload: { name: routeName, params }, target: tab.key })
+  const { modals } = openScreens()
+  navigationService.open(detailRouteOf({ type, id }))
   navigationService.closeModals(modals.length)
 }
 
