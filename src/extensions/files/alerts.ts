@@ -13,7 +13,7 @@ import { settings } from '@/platform/settings'
 interface Refusal {
   /** Several files were picked. With one there is nothing to go on with. */
   readonly canSkip: boolean
-  /** How many files are refused. The rest is about the first of them, and fills the texts. */
+  /** How many faults are told: files, or types of files. The rest is about the first of them, and fills the texts. */
   readonly count: number
   readonly fileName: string
   readonly fileType?: string

@@ -136,6 +136,12 @@ describe('an upload', () => {
       ['Skip unsupported files', 'Cancel upload'],
       ['d.png'],
     ],
+    [
+      { 'a.mp4': 1, 'b.mp4': 1, 'c.png': 1 },
+      /‘.mp4’ isn’t supported.* a.mp4, b.mp4 won't/,
+      ['Skip unsupported file', 'Cancel upload'],
+      ['c.png'],
+    ],
     [{ 'a.png': 1, 'b.png': 25.5 * 1024 * 1024 }, /'25.5'mb/, ['Skip unsupported file', 'Cancel upload'], ['a.png']],
     [{ 'a.exe': tooLarge, 'b.png': tooLarge }, / 2 files won’t/, ['Skip unsupported files', 'Cancel upload'], []],
   ])('of %j asks first', async (sizes, message, buttons, sentAfterFirstButton) => {

@@ -22,7 +22,7 @@ import type { FileSubject } from './types'
  * The files tab of a `Detail`, with its add button; false while the account has no such tab. The files are asked for
  * whenever the screen comes to the front, so that they are there when the tab is pressed.
  */
-export function useFilesTab({ type, id }: FileSubject, title = translate('tabs.files')): DetailTab | false {
+export function useFilesTab({ type, id }: FileSubject): DetailTab | false {
   const dispatch = useDispatch()
   const subject = useMemo(() => ({ type, id }), [type, id])
   const hasFiles = useFeatureFlag(FEATURE_FLAG_KEYS.VIEW_CUSTOMER_FILES)
@@ -61,7 +61,7 @@ export function useFilesTab({ type, id }: FileSubject, title = translate('tabs.f
   return (
     hasFiles && {
       id: 'files',
-      title,
+      title: translate('tabs.files'),
       content: <LinkedFilesOverview subject={subject} />,
       action: { icon: icons.add, label: translate('linked_files.addFile'), onPress: chooseSource },
       onPress: () => dispatch(trackTab(subject)),

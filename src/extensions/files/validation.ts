@@ -28,13 +28,16 @@ export async function validateFileTypeAndSize(files: Files): Promise<Files> {
   if (!first) return files
 
   const accepted = files.filter((file) => fileTypeIsValid(file) && fileSizeIsValid(file))
+  const refusedTypes = new Set(wrongType.map(({ name }) => `.${getFileExtension(name)}`))
+  // Several files of one type are one fault: their names take the place of the first one's.
+  const isOneType = refusedTypes.size === 1 && tooLarge.length === 0
   const ask = tooLarge.length === 0 ? askAboutTypes : wrongType.length === 0 ? askAboutSizes : askAboutTypesAndSizes
   const goesOn = await ask({
     canSkip: files.length > 1,
-    count: files.length - accepted.length,
-    fileName: first.name,
+    count: isOneType ? 1 : files.length - accepted.length,
+    fileName: isOneType ? wrongType.map(({ name }) => name).join(', ') : first.name,
     fileType: getFileExtension(first.name),
-    fileTypes: [...new Set(wrongType.map(({ name }) => `.${getFileExtension(name)}`))].join(', '),
+    fileTypes: [...refusedTypes].join(', '),
     fileSize: Math.round((first.size / MEGABYTE) * 100) / 100,
   })
   return goesOn ? accepted : []

@@ -8,7 +8,6 @@ import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
-import { selectHasLastingOffer } from '@/core/toasts/selectors'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import type { TranslationKey } from '@/localisation/catalogue'
@@ -63,8 +62,7 @@ export function Tabs() {
   const hasAccessToDashboard = useSelector(selectHasAccessToDashboard)
   const hasAccessToTimeTracking = useSelector(selectHasAccessToTimeTracking)
   useEffect(() => fetchScreensQuietly(), [])
-  // Nobody should have to close such a toast to get on: it may hold a customer's signature.
-  useToastClearance(useSelector(selectHasLastingOffer) ? CONTROLS_HEIGHT : 0)
+  useToastClearance(CONTROLS_HEIGHT)
   const tabs = [
     ...(hasAccessToDashboard ? [dashboard] : []),
     ...(hasAccessToTimeTracking ? [timeTracking] : []),

@@ -16,8 +16,6 @@ export interface NamedAvatarProps {
   /** A name beside the avatar, in a pill around both. */
   title?: string
   style?: StyleProp<ViewStyle>
-  /** Style of the circle with initials; a photo keeps its own. */
-  avatarStyle?: StyleProp<ViewStyle>
   small?: boolean
 }
 
@@ -25,7 +23,7 @@ const circleColors = [Tints.mint, Tints.ruby, Tints.aqua, Tints.gold, Tints.viol
 
 /** A circle with the person's photo, or with the initials in a colour that always belongs to the same person. */
 export function NamedAvatar(props: NamedAvatarProps) {
-  const { firstName, lastName, id, url, title, style, avatarStyle, small } = props
+  const { firstName, lastName, id, url, title, style, small } = props
   const [brokenUrl, setBrokenUrl] = useState<string>()
   return (
     <View style={[styles.container, style]}>
@@ -37,14 +35,7 @@ export function NamedAvatar(props: NamedAvatarProps) {
           style={small ? styles.smallPhoto : styles.photo}
         />
       ) : (
-        <View
-          style={[
-            styles.circle,
-            small && styles.smallCircle,
-            { backgroundColor: entryForId(circleColors, id) },
-            avatarStyle,
-          ]}
-        >
+        <View style={[styles.circle, small && styles.smallCircle, { backgroundColor: entryForId(circleColors, id) }]}>
           <Body allowFontScaling={false} style={[styles.initials, small && styles.smallInitials]}>
             {initialsOf(firstName, lastName)}
           </Body>
@@ -71,7 +62,7 @@ const styles = StyleSheet.create({
   },
   photo: { width: 36, height: 36, borderRadius: 18 },
   smallPhoto: { width: 24, height: 24, borderRadius: 12 },
-  circle: { width: 30, height: 30, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
+  circle: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   smallCircle: { width: 3 * Metrics.gridSize, height: 3 * Metrics.gridSize },
   initials: {
     color: Tints.white,

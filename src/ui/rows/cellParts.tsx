@@ -66,11 +66,7 @@ export const CellAvatar = (props: AvatarProps) => (
 )
 
 export const CellNamedAvatar = (props: NamedAvatarProps) => (
-  <NamedAvatar
-    {...props}
-    style={props.style ?? styles.avatar}
-    avatarStyle={props.avatarStyle ?? (props.small ? null : styles.circle)}
-  />
+  <NamedAvatar {...props} style={props.style ?? styles.avatar} />
 )
 
 export const CellLabel = (props: ChipLabelProps) => <Label {...props} style={[styles.label, props.style]} />
@@ -105,7 +101,6 @@ const styles = StyleSheet.create({
   icon: { paddingHorizontal: Metrics.gridSize },
   picture: { tintColor: Tints.teal },
   avatar: { marginLeft: Metrics.gridSize, alignSelf: 'auto' },
-  circle: { width: 36, height: 36 },
   label: { paddingHorizontal: 2 * Metrics.gridSize },
   // The height is a least one: with a larger system text the field grows and its letters stay whole.
   input: {

@@ -127,6 +127,6 @@ const styles = StyleSheet.create({
   running: { borderColor: Tints.violetDarkest, backgroundColor: Tints.violetDark },
   startButton: { width: '100%', maxWidth: Metrics.tabBarMaxWidth, minHeight: 44, alignSelf: 'center' },
   row: { minHeight: 46, flexDirection: 'row', pointerEvents: 'box-none' },
-  description: { flex: 1, minWidth: '50%', padding: 0, color: Tints.white, outlineWidth: 0 },
+  description: { flex: 1, minWidth: '50%', padding: 0, color: Tints.white, outlineStyle: 'solid', outlineWidth: 0 },
   digits: { justifyContent: 'center', paddingHorizontal: 1.5 * Metrics.gridSize },
 })
