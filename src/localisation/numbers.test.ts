@@ -1,4 +1,4 @@
-import { hasThousandsMark, numberToText } from './numbers'
+import { formatNumber, hasThousandsMark, numberToText } from './numbers'
 
 test.each([
   [12.5, '12.5'],
@@ -6,6 +6,12 @@ test.each([
   [-1.25e-8, '-0.0000000125'],
   [1.5e21, '1500000000000000000000'],
 ])('%p is written as %s', (number, text) => expect(numberToText(number)).toBe(text))
+
+test.each([
+  ['en', '12,345.5'],
+  ['nl-BE', '12.345,5'],
+  ['kl', '12,345.5'],
+])('texts in "%s" say %s', (locale, text) => expect(formatNumber(12345.5, locale)).toBe(text))
 
 test('only digits in groups of three are taken for thousands', () => {
   const grouped = ['1,250', '12.500', '-2.000', '1 250', '1.250,50', '1.250.000', '1,234,56']

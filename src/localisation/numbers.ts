@@ -1,4 +1,4 @@
-import { languageOf } from './locale'
+import { getCurrentLocale, languageOf } from './locale'
 
 /** Making a formatter costs far more than using it, and lists show one amount a row. */
 const formatters = new Map<string, Intl.NumberFormat | undefined>()
@@ -19,6 +19,10 @@ function makeFormatter(language: string, options: Intl.NumberFormatOptions) {
     return undefined
   }
 }
+
+/** For a text, as people of that language write it: "12,345.5", "12.345,5". */
+export const formatNumber = (number: number, locale = getCurrentLocale()) =>
+  findFormatter(locale, { maximumFractionDigits: 20 })?.format(number) ?? numberToText(number)
 
 /** All of a number's digits, with a point: `String` alone writes 0.0000001 as "1e-7", which no number field takes. */
 export function numberToText(number: number): string {

@@ -1,6 +1,7 @@
 import type { Plural, TranslationKey } from './catalogue'
 import { en } from './catalogues/en'
 import { getCurrentTexts } from './locale'
+import { formatNumber } from './numbers'
 
 /** Fills the "{{name}}" places of a text; `count` also chooses between its one and other forms. */
 export type Values = { readonly count?: number; readonly [name: string]: string | number | null | undefined }
@@ -52,4 +53,7 @@ const isPlural = (node: unknown): node is Plural => typeof node === 'object' && 
 
 // One pass, so that braces or dollar signs in a customer's name stay what they are.
 const fill = (text: string, values: Values = {}) =>
-  text.replace(/\{\{(\w+)\}\}/g, (_place, name: string) => String(values[name] ?? ''))
+  text.replace(/\{\{(\w+)\}\}/g, (_place, name: string) => {
+    const value = values[name] ?? ''
+    return typeof value === 'number' ? formatNumber(value) : value
+  })

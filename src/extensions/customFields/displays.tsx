@@ -8,7 +8,7 @@ import { SOURCES } from '@/core/analytics/sources'
 import { openRecord } from '@/core/navigation/openRecord'
 import { getEntityName } from '@/core/users/entityName'
 import { Chips, LinkedAvatar } from '@/extensions/customFields/parts'
-import { type DisplayRow, optionsOf, recordOf, textOf } from '@/extensions/customFields/types'
+import { type DisplayRow, numberOf, optionsOf, recordOf, textOf } from '@/extensions/customFields/types'
 import { apiDateToDate, dateToShortDateString } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { actionCreators as products } from '@/records/products/actions'
@@ -23,6 +23,8 @@ import { Meta } from '@/ui/text/typography'
 type DisplayProps = Pick<DisplayRow, 'label' | 'value'>
 
 const TextElement = ({ label, value }: DisplayProps) => <DetailRow label={label} value={textOf(value)} />
+
+const NumberElement = ({ label, value }: DisplayProps) => <DetailRow label={label} value={numberOf(value)} />
 
 const DateElement = ({ label, value }: DisplayProps) => (
   <TextElement label={label} value={dateToShortDateString(apiDateToDate(textOf(value)))} />
@@ -126,8 +128,8 @@ export const customFieldDisplaysByType: Record<CustomFieldType, ComponentType<Di
   multi_line: TextElement,
   single_select: TextElement,
   integer: TextElement,
-  number: TextElement,
-  money: TextElement,
+  number: NumberElement,
+  money: NumberElement,
   auto_increment: TextElement,
   multi_select: MultiSelect,
   contact: Contact,

@@ -1,4 +1,4 @@
-import { numberToText } from '@/localisation/numbers'
+import { formatNumber, numberToText } from '@/localisation/numbers'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { Reference } from '@/records/types/common'
 import type { CustomFieldContent, CustomFieldType } from '@/records/types/customFields'
@@ -40,5 +40,11 @@ export const recordOf = (value: unknown): LinkedRecord | undefined => (isReferen
 
 export const textOf = (value: unknown): string =>
   typeof value === 'number' ? numberToText(value) : typeof value === 'string' ? value : ''
+
+/** A number to read. Anything else stays as it is. */
+export function numberOf(value: unknown): string {
+  const text = textOf(value)
+  return text.trim() && Number.isFinite(Number(text)) ? formatNumber(Number(text)) : text
+}
 
 export const optionsOf = (value: unknown): readonly string[] => [value].flat().map(textOf).filter(Boolean)

@@ -1042,8 +1042,8 @@ export const de: Catalogue = {
     remaining_colleagues: '+ {{remainingColleagues}} weitere',
     work_hours: 'Arbeitsstunden',
     work_hour: {
-      one: 'Arbeitsstunde',
-      other: 'Arbeitsstunden',
+      one: 'Stunde',
+      other: 'Stunden',
     },
     add_work_hours: 'Stunden hinzufügen',
     fill_in_custom_fields: 'Feld ausfüllen',

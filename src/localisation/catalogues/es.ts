@@ -1036,8 +1036,8 @@ export const es: Catalogue = {
     remaining_colleagues: 'y {{remainingColleagues}} más',
     work_hours: 'Horas de trabajo',
     work_hour: {
-      one: 'hora de trabajo',
-      other: 'horas de trabajo',
+      one: 'hora',
+      other: 'horas',
     },
     add_work_hours: 'Añadir horas',
     fill_in_custom_fields: 'Rellenar campo',

@@ -1040,8 +1040,8 @@ export const fr: Catalogue = {
     remaining_colleagues: 'et {{remainingColleagues}} de plus',
     work_hours: 'Heures de travail',
     work_hour: {
-      one: 'heure de travail',
-      other: 'heures de travail',
+      one: 'heure',
+      other: 'heures',
     },
     add_work_hours: 'Ajouter des heures',
     fill_in_custom_fields: 'Remplir le champ',

@@ -1034,8 +1034,8 @@ export const it: Catalogue = {
     remaining_colleagues: '+ {{remainingColleagues}}',
     work_hours: 'Ore di lavoro',
     work_hour: {
-      one: 'ora di lavoro',
-      other: 'ore di lavoro',
+      one: 'ora',
+      other: 'ore',
     },
     add_work_hours: 'Aggiungi ore',
     fill_in_custom_fields: 'Compila campo',

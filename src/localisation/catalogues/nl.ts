@@ -1039,8 +1039,8 @@ export const nl: Catalogue = {
     remaining_colleagues: 'en nog {{remainingColleagues}}',
     work_hours: 'Werkuren',
     work_hour: {
-      one: 'werkuur',
-      other: 'werkuren',
+      one: 'uur',
+      other: 'uur',
     },
     add_work_hours: 'Werkuren toevoegen',
     fill_in_custom_fields: 'Veld invullen',

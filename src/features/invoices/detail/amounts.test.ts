@@ -39,7 +39,7 @@ test('rates read as exact percentages', () => {
 test.each([
   [[40, 10.5], '€50.50'],
   [[0.1, 0.2], '€0.30'],
-  [[1200], '€1200.00'],
+  [[1200], '€1,200.00'],
   [[0.1, 0.2, -0.3], undefined],
   [[], undefined],
 ])('payments of %j read %s', (amounts, text) => expect(getPaidPart(makeInvoice('1', amounts))?.text).toBe(text))

@@ -1,4 +1,4 @@
-import { mapCurrencyToSymbol } from '@/localisation/money'
+import { formatMoney } from '@/localisation/money'
 import { hasThousandsMark } from '@/localisation/numbers'
 import type { Invoice } from '@/records/types/invoices'
 
@@ -9,7 +9,10 @@ export function getPaidPart({ status, paid, payments, total }: Invoice) {
   // In cents, so that payments that cancel each other out leave nothing.
   const sum = toCents((payments ?? []).reduce((all, { payment }) => all + Number(payment.amount), 0)) / 100
   if (status !== 'outstanding' || paid || !sum) return undefined
-  return { text: mapCurrencyToSymbol(total.payable.currency) + sum.toFixed(2), fraction: sum / total.payable.amount }
+  return {
+    text: formatMoney({ amount: sum, currency: total.payable.currency }),
+    fraction: sum / total.payable.amount,
+  }
 }
 
 export interface SentPayment {

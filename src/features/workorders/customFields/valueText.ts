@@ -1,5 +1,5 @@
 import { getEntityName } from '@/core/users/entityName'
-import { type LinkedRecord, recordOf, textOf } from '@/extensions/customFields/types'
+import { type LinkedRecord, numberOf, recordOf, textOf } from '@/extensions/customFields/types'
 import { apiDateToDate, dateToShortDateString } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import type { CustomFieldContent, CustomFieldType } from '@/records/types/customFields'
@@ -11,5 +11,6 @@ export function valueText(type: CustomFieldType, value: ShownValue): string {
   const record = recordOf(value)
   if (record) return type === 'product' ? record.name || record.code || '' : getEntityName(record)
   if (typeof value === 'boolean') return translate(value ? 'alert.yes' : 'alert.no')
+  if (type === 'number' || type === 'money') return numberOf(value)
   return type === 'date' ? dateToShortDateString(apiDateToDate(textOf(value))) : textOf(value)
 }

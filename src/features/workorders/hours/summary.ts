@@ -1,5 +1,6 @@
 import type { WorkHourEntry } from '@/features/workorders/draft/types'
 import { addSeconds, dateToAPIDate, format, isoToDate } from '@/localisation/dates'
+import { formatNumber } from '@/localisation/numbers'
 import { translate } from '@/localisation/translate'
 
 /** An entry counts once for each employee. */
@@ -30,7 +31,7 @@ const split = (seconds: number) => ({ hours: Math.floor(seconds / 3600), minutes
 export function totalText(seconds: number) {
   const { hours, minutes } = split(seconds)
   const total = (hours * 100 + Math.floor((minutes * 100) / 60)) / 100
-  return `${total} ${translate('work_orders.work_hour', { count: Math.ceil(total) })}`
+  return `${formatNumber(total)} ${translate('work_orders.work_hour', { count: Math.ceil(total) })}`
 }
 
 /** "2h", "1h05". */

@@ -15,6 +15,7 @@ import { selectMaterials, selectTotalAmountOfProducts } from '@/features/workord
 import { sendQuantities } from '@/features/workorders/products/useSendQuantities'
 import { Stepper } from '@/forms/fields/Stepper'
 import { flushLateReports } from '@/forms/kit/lateReports'
+import { formatNumber } from '@/localisation/numbers'
 import { translate } from '@/localisation/translate'
 import { productLook } from '@/pickers/products'
 import { productByIdSelectorFactory } from '@/records/products/selectors'
@@ -83,7 +84,7 @@ const Product = memo(function Product({ line, ...look }: ProductProps) {
             onChange={(quantity) => dispatch(actionCreators.updateProduct({ ...line, quantity }))}
           />
         ) : (
-          <CardCell.Value>{String(line.quantity)}</CardCell.Value>
+          <CardCell.Value>{formatNumber(line.quantity)}</CardCell.Value>
         )}
       </CardCell.RightContent>
     </CardCell>
