@@ -3,38 +3,63 @@ import type { Action } from 'redux'
 import { call as mockCall } from '@/core/kit/flow'
 import type { RequestActions } from '@/core/kit/requests'
 import { service, settle } from '@/core/kit/testService'
-import { screenWillDisappear } from '@/core/navigation/events'
+import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { selectToasts } from '@/core/toasts/selectors'
 import { actionCreators as fields } from '@/features/workorders/customFields/actions'
+import { selectCustomFields } from '@/features/workorders/customFields/selectors'
+import {
+  selectCurrentDocumentTemplate,
+  selectDocumentTemplates,
+} from '@/features/workorders/documentTemplates/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import type { FeedState } from '@/features/workorders/draft/types'
-import { mapWorkOrderValues } from '@/features/workorders/draft/values'
+import { selectCurrentWorkOrderId, selectImages, selectWorkHours } from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
+import { selectProjectId } from '@/features/workorders/header/selectors'
 import { actionCreators as hours } from '@/features/workorders/hours/actions'
 import { actionCreators as images } from '@/features/workorders/images/actions'
 import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
+import {
+  type Change,
+  changesBetween,
+  isList,
+  readEditor,
+  type Reading,
+  readService,
+  says,
+} from '@/features/workorders/lifecycle/testReading'
 import { actionCreators as products } from '@/features/workorders/products/actions'
 import { createSingleUseProduct } from '@/features/workorders/products/lines'
+import { selectMaterials } from '@/features/workorders/products/selectors'
+import { actionCreators as departments } from '@/records/departments/actions'
 import type { CustomFieldDefinition } from '@/records/types/customFields'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 import { createRandom } from '../../../../service/data/random'
 import { groups } from '../../../../service/groups/all'
 import { Refusal } from '../../../../service/kit/refusal'
 import { read } from '../../../../service/kit/schema'
-import { blank, type Kind } from '../../../../service/records/kinds'
+import { blank, type Kind, type RecordOf } from '../../../../service/records/kinds'
 import { createState } from '../../../../service/state'
 import { collectionOf, lookUp } from '../../../../service/store'
 
 /**
  * A technician works on two drafts at random, on a line that refuses, delays and loses calls, before the sample service's
- * own logic. Whenever that finalizes one, it must hold what the editor last showed, and the signature made for it.
+ * own logic; a colleague writes to the same drafts from another phone. Two rules hold, whatever happens:
  *
- * One sequence again: `FIRST_SEED=17 SEEDS=1 npx jest sequences`.
+ * - Whenever that finalizes a draft, it holds what the editor last showed, and the signature that was made for it.
+ * - What the colleague wrote stays, until the editor has shown it and the technician has changed it.
+ *
+ * And on a good line every draft can be finalized in the end.
+ *
+ * One sequence again, with its steps: `FIRST_SEED=17 SEEDS=1 npx jest sequences`. With `KINDS=1` all sequences run, and
+ * the failures are counted by kind. The colleague's changes to what the editor shows, and a restart of the app, are not
+ * stood yet: `COLLEAGUE=1` turns them on.
  */
 const FIRST_SEED = Number(process.env['FIRST_SEED'] ?? 1)
 const SEEDS = Number(process.env['SEEDS'] ?? 300)
+const KINDS = Boolean(process.env['KINDS'])
+const COLLEAGUE = Boolean(process.env['COLLEAGUE'])
 const STEPS = 60
 
 /** The phone's files, by address. A picture's content is its name. */
@@ -48,9 +73,11 @@ jest.mock('@/core/transfers', () => ({ downloadFile: (address: string) => mockCa
 
 const IDS = ['Attic', 'Boiler'] as const
 type Id = (typeof IDS)[number]
-const price = { amount: 2, currency: 'EUR' }
+type WorkOrder = RecordOf<'workOrders'>
+const price = (amount = 2) => ({ amount, currency: 'EUR' })
 const entry = (n: number) => ({ started_at: '2020-10-05T10:00:00+00:00', duration: 60 * n, user_ids: [] })
 const field = (id: string) => ({ id, label: id, context: 'work_orders', type: 'single_line' }) as CustomFieldDefinition
+const DEFAULT_LAYOUT = 'with prices'
 
 function createAccount() {
   const state = createState('empty', 1)
@@ -61,22 +88,26 @@ function createAccount() {
     put('companies', { id, name: id, addresses: [{ type: 'primary', address: { city: `at the ${id}` } }] })
   }
   for (const id of ['roof', 'cellar']) {
-    put('projects', { id })
     const project = { type: 'project', id }
     put('milestones', ...[1, 2].map((n) => ({ id: `${id} ${n}`, status: 'open', project })))
   }
-  put('products', ...['Bolt', 'Pump'].map((id) => ({ id, name: id, selling_price: price })))
-  put('departments', { id: 'north' }, { id: 'south' })
-  put('documentTemplates', { id: 'with prices' }, { id: 'without prices' })
+  put('projects', { id: 'roof' }, { id: 'cellar' }, { id: 'without phases' })
+  put('products', ...['Bolt', 'Pump', 'Valve'].map((id) => ({ id, name: id, selling_price: price() })))
+  put('departments', { id: 'north', status: 'active' }, { id: 'south', status: 'active' })
+  put('documentTemplates', ...[DEFAULT_LAYOUT, 'without prices'].map((id) => ({ id, name: id })))
+  state.store.documentTemplates.change(DEFAULT_LAYOUT, { is_default: true })
   put('customFieldDefinitions', ...['meter', 'key', 'office'].map((id) => ({ ...field(id) })))
   for (const id of IDS) {
     put('workOrders', {
       id,
       title: id,
       customer: { type: 'company', id: 'mill' },
-      department: { type: 'department', id: 'north' },
+      department: COLLEAGUE && id === 'Boiler' ? null : { type: 'department', id: 'north' },
       time: [{ ...entry(1), users: [] }],
-      materials: [{ product: null, name: 'Cable', quantity: 1, unit_price: price }],
+      materials: [
+        { product: null, name: 'Cable', quantity: 1, unit_price: price() },
+        { product: { type: 'product', id: 'Valve' }, name: 'Valve', quantity: 1, unit_price: price() },
+      ],
       images: [{ id: `old-${id}`, location: `pictures/old-${id}` }],
     })
     state.bytes.set(`old-${id}`, Buffer.from('old'))
@@ -84,43 +115,54 @@ function createAccount() {
   return state
 }
 
-/** What a person reads of the values that the technician edits. */
-const reading = (values: Omit<FeedState, 'feedSections'>) => ({
-  title: values.title || null,
-  description: values.description || null,
-  distance: values.distance ? Number(values.distance.value) : null,
-  customer: values.customer?.id,
-  city: values.location?.city || null,
-  department: values.department_id,
-  project: values.project_id ?? null,
-  phase: values.milestone_id ?? null,
-  hours: (values.time ?? []).map(({ duration }) => duration),
-  products: (values.materials ?? []).map(({ name, quantity }) => `${quantity} ${name}`),
-  fields: Object.fromEntries(
-    (values.custom_fields ?? []).flatMap(({ id, value }) => (id === 'office' ? [] : [[id, value]])),
-  ),
-})
-type Reading = ReturnType<typeof reading>
+/** The editor may have been left while it was still filling in what follows from something else. */
+function asShown(held: Reading, shown: Reading): Reading {
+  const isUnfinished = (part: string, follows: boolean) => follows && shown[part]?.length === 0
+  return {
+    ...held,
+    ...(isUnfinished('city', held['city']?.[0] === `at the ${shown['customer']?.[0]}`) && { city: [] }),
+    ...(isUnfinished('phase', shown['project']?.length === 1) && { phase: [] }),
+    ...(isUnfinished('department', true) && { department: [] }),
+  }
+}
 
-/** The editor may have been left while it was still looking up a customer's address, or a project's phase. */
-const asShown = (held: Reading, shown: Reading): Reading => ({
-  ...held,
-  city: shown.city === null && held.city === `at the ${shown.customer}` ? null : held.city,
-  phase: shown.phase === null && shown.project !== null ? null : held.phase,
-})
+const isSame = (one: Reading | undefined, other: Reading | undefined) =>
+  one !== undefined && other !== undefined && changesBetween(one, asShown(other, one)).length === 0
+
+const unpriced = (text: string) => text.replace(/ at \d+$/, '')
+/** A line gets its price when it is stored, from a catalogue that may have changed. */
+const withoutPrices = (reading: Reading) => ({ ...reading, products: (reading['products'] ?? []).map(unpriced) })
 
 type Place = 'overview' | 'opening' | 'editor' | 'preparing' | 'finalize' | 'document'
 
+const PLACES: Readonly<Record<string, Place>> = {
+  [ROUTES.MENU_WORK_ORDERS_OVERVIEW]: 'overview',
+  [ROUTES.MENU_WORK_ORDERS_FEED]: 'opening',
+  [ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER]: 'preparing',
+  [ROUTES.MENU_WORK_ORDERS_FINALIZE]: 'finalize',
+  [ROUTES.MENU_WORK_ORDERS_PDF]: 'document',
+}
+
+interface Signed {
+  readonly signature?: string
+  readonly despitePictures?: boolean
+  /** What it was made for. */
+  readonly shown?: Reading
+}
+
 interface Expected {
+  /** What the editor last showed. */
   shown?: Reading
   layout?: string
-  pictures: Set<string>
-  /** Made for the draft as it is now. */
-  signed?: { signature?: string; despitePictures?: boolean }
-  /** What a colleague has written in a field that the technician never touches. */
-  office?: string
-  /** A colleague has changed the hours since the draft was last opened: it needn't be possible to finalize it. */
-  hasUnseenHours?: boolean
+  /** The technician has asked to finalize it, and has changed nothing since. */
+  signed?: Signed
+  /** What the colleague has written since. The editor has yet to show it. */
+  news: (Change & { readonly at: number })[]
+  /** The pictures that the technician has removed, and those that a toast has told of. */
+  readonly removed: Set<string>
+  readonly told: Set<string>
+  /** When the app has last read the draft, and how often it had come to rest before. */
+  lastRead: { at: number; rests: number }
 }
 
 async function play(seed: number, log: string[]) {
@@ -131,27 +173,70 @@ async function play(seed: number, log: string[]) {
   const account = createAccount()
   const { store } = account
   const contentOf = (fileId: string) => account.bytes.get(fileId)?.toString() ?? ''
-  const expected = Object.fromEntries(IDS.map((id) => [id, { pictures: new Set(['old']) }])) as Record<Id, Expected>
+  const isDraft = (id: Id) => store.workOrders.get(id)?.state === 'draft'
+  const hold = (id: Id) => {
+    const order = store.workOrders.need(id)
+    return readService(
+      order,
+      order.images.map((image) => contentOf(image.id)),
+    )
+  }
+  const expected = Object.fromEntries(
+    IDS.map((id) => [id, { news: [], removed: new Set(), told: new Set(), lastRead: { at: 0, rests: 0 } }]),
+  ) as unknown as Record<Id, Expected>
   const faults: unknown[] = []
   let finalized = 0
+  let rests = 0
+
+  /** Nobody can know what is written between a reading and the writing that follows: the service offers nothing for it. */
+  const isUnknowable = ({ lastRead }: Expected, { at }: { at: number }) => at > lastRead.at && rests === lastRead.rests
 
   function checkDocument(id: Id, signature?: string) {
-    const { shown, layout, pictures, signed, office } = expected[id]
-    const order = store.workOrders.need(id)
-    const held = reading(mapWorkOrderValues(order as never))
-    const heldPictures = order.images.map((image) => contentOf(image.id)).sort()
-    expect({ isAskedFor: Boolean(signed), signature }).toEqual({ isAskedFor: true, signature: signed?.signature })
-    if (shown) expect(asShown(held, shown)).toEqual(shown)
-    expect(order.document_template?.id).toBe(layout)
-    expect(heldPictures).toEqual([...(signed?.despitePictures ? new Set(heldPictures) : pictures)].sort())
-    expect(order.custom_fields.find(({ definition }) => definition.id === 'office')?.value).toBe(office)
+    const { shown, layout, signed, news } = expected[id]
     finalized += 1
+    if (!signed || signed.signature !== signature) throw new Error(`finalized with ${signature}, not as asked`)
+    if (!shown || !signed.shown) throw new Error('finalized unseen')
+    const isExcused = (change: Change) =>
+      (change.part === 'pictures' && signed.despitePictures) ||
+      news.some(
+        (one) => one.part === change.part && (!COLLEAGUE || isUnknowable(expected[id], one)) && says(hold(id), one),
+      )
+    const differing = changesBetween(shown, asShown(hold(id), shown)).filter((change) => !isExcused(change))
+    if (differing.length > 0) throw new Error(`finalized with what wasn’t shown: ${describe(differing)}`)
+    if (COLLEAGUE && !isSame(signed.shown, shown)) throw new Error('finalized with the signature of something else')
+    const held = store.workOrders.need(id).document_template?.id ?? DEFAULT_LAYOUT
+    if (layout && layout !== held) throw new Error(`finalized with another layout: ${held}, not ${layout}`)
+  }
+
+  /** Runs what somebody else writes, and notes the difference. */
+  function asNews(id: Id, write: () => void) {
+    const before = hold(id)
+    write()
+    const { news } = expected[id]
+    if (!store.workOrders.get(id)) return
+    const after = hold(id)
+    const changes = changesBetween(before, after).map((change) => ({ ...change, at: next() }))
+    expected[id].news = [...news.filter((former) => says(after, former)), ...changes]
+  }
+
+  /** Runs what the technician's app writes. */
+  function asOwn(id: Id, write: () => void) {
+    write()
+    if (!store.workOrders.get(id)) return
+    const after = hold(id)
+    const lost = expected[id].news.filter((change) => !says(after, change))
+    expected[id].news = expected[id].news.filter((change) => !lost.includes(change))
+    const avoidable = lost.filter((change) => !isUnknowable(expected[id], change))
+    if (avoidable.length > 0) throw new Error(`the colleague’s work is lost unseen: ${describe(avoidable)}`)
   }
 
   // The line.
   let trouble = oneOf([0.2, 0.4, 0.6])
   const delayed: (() => void)[] = []
-  async function carry<R>(name: string, work: () => R): Promise<R> {
+  /** Counts the restarts. What the app had sent before one still arrives, and nobody hears the answer. */
+  let life = 0
+  async function carry<R>(name: string, work: (isOwn: boolean) => R): Promise<R> {
+    const sender = life
     const pause = (where: string) => {
       log.push(`  ${name} is delayed ${where}`)
       return new Promise<void>((resolve) => delayed.push(resolve))
@@ -160,35 +245,42 @@ async function play(seed: number, log: string[]) {
     // A document can take so long that the next one is signed meanwhile.
     if (name.includes('finalize') && chance(trouble)) for (let turn = 0; turn < 8; turn += 1) await pause('further')
     const fate = chance(trouble) ? oneOf(['refused', 'lost before', 'lost after']) : 'accepted'
-    log.push(`  ${name} is ${fate}`)
-    const result = fate === 'accepted' || fate === 'lost after' ? work() : undefined
+    log.push(`  ${name} is ${fate}${sender === life ? '' : ', from before the restart'}`)
+    const result = fate === 'accepted' || fate === 'lost after' ? work(sender === life) : undefined
     if (chance(trouble / 2)) await pause('on its way back')
+    if (sender !== life) await new Promise(() => {})
     if (fate !== 'accepted') throw new Refusal(fate === 'refused' ? 422 : 504, fate)
     return result as R
   }
 
-  function serve(name: string, { signature, ...sent }: { id: Id; signature?: string }) {
+  function run(name: string, { signature, ...sent }: { id: Id; signature?: string; [field: string]: unknown }) {
     const [group = '', method = ''] = name.split('.')
-    const { schema, run } = groups[group]![method]!
+    const { schema, run: work } = groups[group]![method]!
     const input = read(schema, sent, { exists: (type, id) => lookUp(store, type, id) !== undefined })
-    const context = {
-      state: account,
-      store,
-      me: store.users.need(account.userId),
-      address: (_: string, id: string) => id,
-    }
-    const reply = Response.json(run(input as never, context) ?? {})
+    const me = store.users.need(account.userId)
+    return work(input as never, { state: account, store, me, address: (_: string, id: string) => id }) ?? {}
+  }
+  function serve(name: string, sent: { id: Id; signature?: string }, isOwn: boolean) {
+    let reply: object = {}
+    const write = () => void (reply = run(name, sent))
     try {
-      if (name === 'workOrders.finalize') checkDocument(sent.id, signature)
+      if (!name.startsWith('workOrders.')) write()
+      else if (name === 'workOrders.info') {
+        write()
+        if (isOwn) expected[sent.id].lastRead = { at: next(), rests }
+      } else if (isOwn) asOwn(sent.id, write)
+      else asNews(sent.id, write)
+      if (name === 'workOrders.finalize' && isOwn) checkDocument(sent.id, sent.signature)
     } catch (fault) {
+      if (fault instanceof Refusal) throw fault
       faults.push(fault)
     }
-    return reply
+    return Response.json(reply)
   }
   service.reset()
   service.answers = new Proxy(service.answers, {
     get: (_answers, name: string) => (sent: { id: Id }) =>
-      carry(`${name} ${sent.id ?? ''}`, () => serve(name, sent)).catch((error: unknown) => {
+      carry(`${name} ${sent.id ?? ''}`, (isOwn) => serve(name, sent, isOwn)).catch((error: unknown) => {
         if (!(error instanceof Refusal)) faults.push(error)
         return Response.json((error as Refusal).body, { status: (error as Refusal).status })
       }),
@@ -201,11 +293,18 @@ async function play(seed: number, log: string[]) {
   mockDownload = (fileId) => carry('a download', () => newFile(contentOf(fileId) || store.files.need(fileId).id))
 
   // The technician.
-  const app = startEditor()
+  function startApp() {
+    const started = startEditor()
+    if (COLLEAGUE) started.dispatch(departments.fetchDepartments.success(store.departments.all() as never))
+    return started
+  }
+  let app = startApp()
+  let screens = 0
   let at = 'overview' as Place
   let id: Id = 'Attic'
   let openForm: object | undefined
-  const isDraft = (one: Id) => store.workOrders.need(one).state === 'draft'
+  /** As the phone has it: the prices may be from yesterday. */
+  let catalogue = store.products.all()
   const offers = () => selectToasts(app.getState()).filter(({ customAction }) => customAction)
   const draftOf = (title = '') => IDS.find((one) => title.includes(one) && title.includes('not finalised'))
 
@@ -224,85 +323,100 @@ async function play(seed: number, log: string[]) {
       'error' in outcome && openForm === form && app.dispatch(draft.takeBack({ error: outcome.error }))
     change(actions.request(payload, { answer }))
   }
-  function finalize(signed: NonNullable<Expected['signed']>) {
-    expected[id].signed = signed
-    go('document', workOrders.finalizeWorkOrder.request({ ...signed, id }))
+  function finalize(request: Omit<Signed, 'shown'>, { isAgain = false } = {}) {
+    const former = expected[id]
+    former.signed = { ...request, shown: isAgain && former.signed ? former.signed.shown : former.shown }
+    go('document', workOrders.finalizeWorkOrder.request({ ...request, id }))
   }
   function press({ title, timestamp, customAction, customActionText }: ReturnType<typeof offers>[number]) {
+    log.push(`  “${title}”`)
     const about = draftOf(title)
     const signed = about && expected[about].signed
-    if (signed && customActionText !== 'Retry') signed.despitePictures = true
+    if (signed && customActionText !== 'Retry') expected[about].signed = { ...signed, despitePictures: true }
     customAction?.()
     app.dispatch(toasts.hideToast(timestamp))
-    if (selectIsBuilding(app.getState())) at = 'document'
   }
   const withOne = <T>(list: readonly T[] | undefined, act: (item: T) => void) => list?.length && act(oneOf(list))
-
-  const edits: Record<string, (feed: FeedState) => unknown> = {
+  /** Nothing but text tells entries apart for a person: so each is new, also when the technician repeats themselves. */
+  const edits: Record<string, () => unknown> = {
     title: () => saveForm(header.setTitle, `${id} ${next()}`),
     description: () => saveForm(workOrders.updateDraftWorkOrder, { description: oneOf([null, `Text ${next()}`]) }),
     distance: () => saveForm(workOrders.updateDraftWorkOrder, { distance: { value: `${next()}`, unit: 'km' } }),
     customer: () => change(header.updateCustomer.request({ type: 'company', id: oneOf(['mill', 'farm']) })),
     location: () => change(header.updateLocation.request({ address: { city: `City ${next()}` } })),
     department: () => change(header.updateDepartment.request({ id: oneOf(['north', 'south']) })),
-    project: () => change(header.updateProject.request(oneOf(['roof', 'cellar', null]))),
-    phase: ({ project_id }) => project_id && change(header.updateMilestone.request(`${project_id} ${oneOf([1, 2])}`)),
+    project: () =>
+      change(header.updateProject.request(oneOf(['roof', 'cellar', null, ...(COLLEAGUE ? ['without phases'] : [])]))),
+    phase() {
+      const project = selectProjectId(app.getState())
+      if (project && project !== 'without phases') change(header.updateMilestone.request(`${project} ${oneOf([1, 2])}`))
+    },
     'add hours': () => saveForm(hours.addWorkHours, entry(next())),
-    'change hours': ({ time }) =>
-      withOne(time, (initialWorkHour) =>
+    'change hours': () =>
+      withOne(selectWorkHours(app.getState()), (initialWorkHour) =>
         saveForm(hours.updateWorkHours, { initialWorkHour, updatedWorkHour: entry(next()) }),
       ),
-    'remove hours': ({ time }) => withOne(time, (one) => change(hours.deleteWorkHours.request(one))),
-    'pick products': ({ materials = [] }) => {
-      const library = ['Bolt', 'Pump'].map((name) => ({ id: name, name, quantity: 1 }))
-      const others = [...library, createSingleUseProduct(`Part ${next()}`, price)]
-      const lines = [...materials, ...others.filter((line) => !materials.some(({ name }) => name === line.name))]
-      change(products.updateProducts.request(lines.filter(() => chance(0.7))))
+    'remove hours': () => withOne(selectWorkHours(app.getState()), (one) => change(hours.deleteWorkHours.request(one))),
+    'pick products'() {
+      const lines = selectMaterials(app.getState())
+      // What is gone can't be found any more.
+      if (chance(0.5)) catalogue = store.products.all()
+      const library = catalogue.flatMap(({ id: product, name, selling_price }) =>
+        store.products.get(product) ? [{ id: product, name, selling_price, quantity: next() }] : [],
+      )
+      const others = [...library, createSingleUseProduct(`Part ${next()}`, price())]
+      const offered = [...lines, ...others.filter((line) => !lines.some(({ name }) => name === line.name))]
+      change(products.updateProducts.request(offered.filter(() => chance(0.7))))
     },
-    quantity: ({ materials }) =>
-      withOne(materials, (line) =>
+    quantity: () =>
+      withOne(selectMaterials(app.getState()), (line) =>
         change(products.updateProduct({ ...line, quantity: next() }), products.saveProducts.request()),
       ),
-    'remove a product': ({ materials }) =>
-      withOne(materials, (line) => change(products.deleteProducts.request([line]))),
+    'remove a product': () =>
+      withOne(selectMaterials(app.getState()), (line) => change(products.deleteProducts.request([line]))),
     'type a field': () =>
       saveForm(fields.updateCustomField, { customField: { ...field('meter'), value: `${next()}` } }),
     'pick a field': () =>
       change(fields.updateCustomField.request({ customField: { ...field('key'), value: `${next()}` } })),
-    'clear a field': ({ custom_fields = [] }) =>
+    'clear a field': () =>
       withOne(
-        custom_fields.filter((one) => one.id !== 'office'),
+        selectCustomFields(app.getState()).filter((one) => one.id !== 'office'),
         (one) => change(fields.deleteCustomField.request(field(one.id))),
       ),
-    'add pictures': () => {
-      const names = oneOf([[next()], [next(), next()]]).map((n) => `picture ${n}`)
-      for (const name of names) expected[id].pictures.add(name)
-      change(images.addImages(names.map(newFile)))
-    },
-    'remove a picture': (feed) =>
-      withOne(feed.images, (image) => {
-        expected[id].pictures.delete(mockFiles.get(image.uri) ?? '')
+    'add pictures': () =>
+      change(images.addImages(oneOf([[next()], [next(), next()]]).map((n) => newFile(`picture ${n}`)))),
+    'remove a picture': () =>
+      withOne(selectImages(app.getState()), (image) => {
+        expected[id].removed.add(mockFiles.get(image.uri) ?? '')
         change(images.removeImages([image.id]))
       }),
   }
   const leave = () => go('overview', draft.clearStore())
   const retry = () =>
-    withOne([selectFailedFinalize(app.getState())].filter(Boolean), (failed) => finalize({ ...failed }))
-  const moves: Record<Place, Record<string, (feed: FeedState) => unknown>> = {
+    withOne([selectFailedFinalize(app.getState())].filter(Boolean), (failed) =>
+      finalize({ ...failed }, { isAgain: true }),
+    )
+  const edit = () => go('opening', workOrders.showDraftWorkOrderRequest({ id, baseRoute }))
+  const goOn = () => {
+    go('finalize', screenWillDisappear({ routeName: ROUTES.MENU_WORK_ORDERS_FEED }))
+    app.dispatch(screenWillAppear({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE }))
+  }
+  const sign = () => finalize({ signature: `signature ${next()}` })
+  const moves: Record<Place, Record<string, () => unknown>> = {
     overview: {
-      edit: () => go('opening', workOrders.showDraftWorkOrderRequest({ id, baseRoute })),
+      edit,
       'finalize from the overview': () => go('preparing', workOrders.finalizeWorkOrderFromOverviewRequest(id)),
     },
     opening: { leave },
     preparing: { leave },
-    editor: { leave, 'go on': () => go('finalize', screenWillDisappear({ routeName: ROUTES.MENU_WORK_ORDERS_FEED })) },
+    editor: { leave, 'go on': goOn },
     finalize: {
       leave,
       layout: () =>
         change(
-          workOrders.updateDraftWorkOrder.request({ document_template_id: oneOf(['with prices', 'without prices']) }),
+          workOrders.updateDraftWorkOrder.request({ document_template_id: oneOf([DEFAULT_LAYOUT, 'without prices']) }),
         ),
-      sign: () => finalize({ signature: `signature ${next()}` }),
+      sign,
       'finalize now': () => finalize({}),
     },
     document: {
@@ -310,81 +424,141 @@ async function play(seed: number, log: string[]) {
       retry,
       'finalize anyway': () =>
         (selectErrors(app.getState()) as Error | null)?.name === 'PicturesFailed' &&
-        finalize({ ...expected[id].signed, despitePictures: true }),
+        finalize({ signature: expected[id].signed?.signature, despitePictures: true }, { isAgain: true }),
     },
   }
   const anywhere = {
-    'press a toast': () => withOne(offers(), (toast) => (log.push(`  ${toast.title}`), press(toast))),
+    'press a toast': () => withOne(offers(), press),
     'close a toast': () =>
       withOne(
         offers().filter(({ title }) => !draftOf(title)),
         ({ timestamp }) => app.dispatch(toasts.hideToast(timestamp)),
       ),
-    // Not between the reading and the writing of a whole list: the service offers nothing against that.
-    'a colleague writes': () => {
-      if (delayed.length > 0 || !isDraft(id)) return
-      const { custom_fields: rows } = store.workOrders.need(id)
-      const others = rows
-        .filter((row) => row.definition.id !== 'office')
-        .map((row) => ({ ...row, id: row.definition.id }))
-      const value = (expected[id].office = `note ${next()}`)
-      serve('workOrders.update', { id, custom_fields: [...others, { id: 'office', value }] } as never)
-      serve('workOrders.attachImage', { id, image: `data:image/png;base64,${btoa(value)}` } as never)
-      expected[id].pictures.add(value)
+  }
+
+  // The colleague, who has a good line, and an app that reads before it writes.
+  const update = (one: Id, values: object) => void run('workOrders.update', { id: one, ...values })
+  const hoursOf = ({ time }: WorkOrder) =>
+    time.map(({ users, ...row }) => ({ ...row, user_ids: users.map((user) => user.id) }))
+  const linesOf = ({ materials }: WorkOrder) =>
+    materials.map(({ product, ...line }) => ({ ...line, product_id: store.products.get(product?.id)?.id }))
+  /** The list with one entry changed or, without a change, taken out. */
+  function withOneChanged<T>(list: readonly T[], changes?: Partial<T>): T[] {
+    const chosen = oneOf(list)
+    return list.flatMap((item) => (item !== chosen ? [item] : changes ? [{ ...item, ...changes }] : []))
+  }
+  const asColleague: Record<string, (order: WorkOrder & { id: Id }) => unknown> = {
+    'fills in a field'({ id: one, custom_fields: rows }) {
+      const name = COLLEAGUE ? oneOf(['office', 'meter', 'key']) : 'office'
+      const others = rows.map((row) => ({ ...row, id: row.definition.id })).filter((row) => row.id !== name)
+      update(one, { custom_fields: [...others, { id: name, value: `note ${next()}` }] })
     },
-    'a colleague changes the hours': () => {
-      const isAtRest = delayed.length === 0 && at !== 'opening' && at !== 'preparing'
-      if (!isAtRest || !isDraft(id) || !expected[id].shown) return
-      serve('workOrders.update', { id, time: [entry(next())] } as never)
-      expected[id].hasUnseenHours = true
-    },
+    'adds a picture': ({ id: one }) =>
+      run('workOrders.attachImage', { id: one, image: `data:image/png;base64,${btoa(`theirs ${next()}`)}` }),
+    ...(COLLEAGUE && {
+      'removes a picture': ({ id: one, images: files }) =>
+        withOne(files, (file) => run('workOrders.deleteImage', { id: one, file_id: file.id })),
+      'writes the title': ({ id: one }) => update(one, { title: `${one}, theirs ${next()}` }),
+      'writes a description': ({ id: one }) => update(one, { description: oneOf([null, `theirs ${next()}`]) }),
+      'writes the distance': ({ id: one }) => update(one, { distance: { value: next(), unit: 'km' } }),
+      'adds hours': (order) => update(order.id, { time: [...hoursOf(order), entry(next())] }),
+      'changes hours': (order) => update(order.id, { time: withOneChanged(hoursOf(order), { duration: 60 * next() }) }),
+      'removes hours': (order) => update(order.id, { time: withOneChanged(hoursOf(order)) }),
+      'adds a line': (order) =>
+        update(order.id, {
+          materials: [...linesOf(order), { name: `Theirs ${next()}`, quantity: 1, unit_price: price() }],
+        }),
+      'changes a quantity': (order) =>
+        update(order.id, { materials: withOneChanged(linesOf(order), { quantity: next() }) }),
+      'changes a price': (order) =>
+        update(order.id, { materials: withOneChanged(linesOf(order), { unit_price: price(next()) }) }),
+      'removes a line': (order) => update(order.id, { materials: withOneChanged(linesOf(order)) }),
+      'changes the catalogue’s prices': () =>
+        store.products.all().forEach((product) => store.products.change(product.id, { selling_price: price(next()) })),
+      'takes a product out of the catalogue': () =>
+        chance(0.3) && withOne(store.products.all(), (product) => store.products.remove(product.id)),
+      'deletes the draft': ({ id: one }) => chance(0.1) && store.workOrders.remove(one),
+    }),
+  }
+  function letColleagueWrite() {
+    const one = at === 'overview' || chance(0.2) ? oneOf(IDS) : id
+    if (!isDraft(one)) return
+    const [name, write] = oneOf(Object.entries(asColleague))
+    log.push(`the colleague ${name} (${one})`)
+    asNews(one, () => write(store.workOrders.need(one) as never))
+  }
+  function restart() {
+    log.push('the app starts anew')
+    life += 1
+    app = startApp()
+    screens = 0
+    at = 'overview'
+    for (const one of IDS) Object.assign(expected[one], { shown: undefined, signed: undefined, layout: undefined })
+    for (const one of IDS) for (const seen of [expected[one].removed, expected[one].told]) seen.clear()
   }
 
   /** What the technician has before them when all has come to rest. */
   async function look() {
     await settle()
     if (faults.length > 0) throw faults[0]
-    const feed = app.feed()
-    const { pictures, hasUnseenHours } = expected[id]
-    if (hasUnseenHours && (at === 'opening' || at === 'preparing') && feed.workOrderId) {
-      const { hours: found } = reading(feed)
-      const { shown: before } = expected[id]
-      if (before && String(found) !== String(before.hours)) {
-        Object.assign(expected[id], { shown: { ...before, hours: found }, signed: undefined, hasUnseenHours: false })
-      }
+    const isOpened = at === 'opening' || at === 'preparing'
+    if (app.opened.length > screens) at = PLACES[app.screen() ?? ''] ?? at
+    screens = app.opened.length
+    const state = app.getState()
+    const open = selectCurrentWorkOrderId(state) as Id | undefined
+    if (open && isDraft(open) && (at === 'opening' || at === 'editor' || (at === 'finalize' && isOpened))) {
+      id = open
+      if (at === 'opening') at = 'editor'
+      see(isOpened)
     }
-    const { shown } = expected[id]
-    if (at === 'opening' && feed.workOrderId) {
-      at = 'editor'
-      if (shown) expect(asShown(reading(feed), shown)).toEqual(shown)
+    if (at === 'finalize' && selectDocumentTemplates(state).length > 1)
+      expected[id].layout = selectCurrentDocumentTemplate(state)?.id ?? DEFAULT_LAYOUT
+    const isShownAsFinal = at === 'document' && !selectIsBuilding(state) && !selectErrors(state)
+    if (isShownAsFinal && store.workOrders.get(id)?.state !== 'finalized') throw new Error('a draft is shown as final')
+    if (delayed.length === 0) rests += 1
+  }
+  function see(isOpened: boolean) {
+    const state = app.getState()
+    const { shown, news, removed, told } = expected[id]
+    // Whoever finalizes from the overview gets the pictures that there are.
+    const isUnseen = at === 'finalize'
+    if (isUnseen || selectToasts(state).some(({ title }) => /download/i.test(title ?? '')))
+      for (const picture of hold(id)['pictures'] ?? []) if (!removed.has(picture)) told.add(picture)
+    const pictures = isUnseen
+      ? (shown?.['pictures'] ?? [])
+      : selectImages(state).map(({ uri }) => mockFiles.get(uri) ?? 'a deleted file')
+    if (new Set(pictures).size < pictures.length) throw new Error(`a picture is shown twice: ${String(pictures)}`)
+    const now = readEditor(state, [...new Set([...pictures, ...[...told].filter((name) => !removed.has(name))])])
+    if (isOpened && shown) {
+      const isTheirs = ({ part, entry: text, isThere }: Change) =>
+        news.some(
+          (one) => one.part === part && (!isList(part) || (unpriced(one.entry) === text && one.isThere === isThere)),
+        )
+      const gone = changesBetween(withoutPrices(shown), withoutPrices(asShown(now, shown))).filter(
+        (one) => !isTheirs(one),
+      )
+      if (gone.length > 0) throw new Error(`the draft opens with something else: ${describe(gone)}`)
     }
-    if (at === 'preparing' && feed.workOrderId) at = 'finalize'
-    if (app.screen() === baseRoute.routeName) at = 'overview'
-    if (at === 'editor') {
-      expected[id].shown = reading(feed)
-      const onShow = (feed.images ?? []).map(({ uri }) => mockFiles.get(uri))
-      expect(onShow).toEqual([...new Set(onShow)].filter((name) => pictures.has(name ?? '')))
-    }
-    if (at === 'finalize') expected[id].layout = feed.document_template_id
-    if (at === 'document' && !selectIsBuilding(app.getState()) && !selectErrors(app.getState())) {
-      expect(`shown as final: ${id} is ${store.workOrders.need(id).state}`).toMatch(/finalized$/)
-    }
+    Object.assign(expected[id], { shown: now, news: news.filter((one) => !says(now, one)) })
   }
 
   for (let step = 0; step < STEPS && IDS.some(isDraft); step += 1) {
     if (delayed.length > 0 && chance(0.35)) {
       log.push('time passes')
       delayed.splice(delayed.indexOf(oneOf(delayed)), 1)[0]?.()
-    } else {
+    } else if (chance(COLLEAGUE ? 0.15 : 0.03)) {
+      if (COLLEAGUE || delayed.length === 0) letColleagueWrite()
+    } else if (COLLEAGUE && chance(0.02)) restart()
+    else {
       openForm = undefined
       if (at === 'overview') id = oneOf(IDS)
       const [name, act] = oneOf(
-        Object.entries(chance(0.12) ? anywhere : at === 'editor' && chance(0.8) ? edits : moves[at]),
+        Object.entries(chance(0.08) ? anywhere : at === 'editor' && chance(0.8) ? edits : moves[at]),
       )
       // Most drafts are worked on before they are finalized.
       if (name === 'finalize from the overview' && !expected[id].shown && chance(0.7)) continue
       log.push(`${id}: ${name}`)
-      act(app.feed())
+      act()
     }
     await look()
   }
@@ -402,24 +576,61 @@ async function play(seed: number, log: string[]) {
     press(toast)
     await look()
   }
-  const counts = ({ signed, hasUnseenHours }: Expected) => signed?.signature && !hasUnseenHours
-  expect(IDS.filter((one) => counts(expected[one]) && isDraft(one))).toEqual([])
+  const counts = ({ signed, shown, news }: Expected) =>
+    signed?.signature && news.length === 0 && isSame(signed.shown, shown)
+  const forgotten = IDS.filter((one) => counts(expected[one]) && isDraft(one))
+  if (forgotten.length > 0) throw new Error(`a signature is lost: ${String(forgotten)}`)
+
+  /** They have left the catalogue before the service heard of the line. */
+  function removeUnknownProducts() {
+    const isKnown = ({ id: product, name }: { id?: string; name?: string | null }) =>
+      !product || store.products.get(product) || store.workOrders.need(id).materials.some((line) => line.name === name)
+    const unknown = selectMaterials(app.getState()).filter((line) => !isKnown(line))
+    if (unknown.length > 0) change(products.deleteProducts.request(unknown))
+  }
+
+  // And whatever else is a draft can be finalized.
+  for (const one of IDS) {
+    for (let tries = 0; tries < 3 && isDraft(one); tries += 1) {
+      log.push(`${one}: from the beginning`)
+      leave()
+      await look()
+      id = one
+      for (const step of [edit, removeUnknownProducts, goOn, sign]) {
+        step()
+        await look()
+      }
+    }
+    if (isDraft(one)) throw new Error(`it can’t be finalized any more: ${String(selectErrors(app.getState()))}`)
+  }
+  const left = offers().map(({ title }) => title)
+  if (left.length > 0) throw new Error(`an offer leads nowhere: ${String(left)}`)
   return finalized
 }
+
+const describe = (changes: readonly Change[]) =>
+  changes.map(({ part, entry: text, isThere }) => `${part} ${isThere ? '+' : '-'}${text}`).join(', ')
 
 test(
   'a finalized work order holds what the editor last showed, and its own signature',
   async () => {
     let documents = 0
+    const kinds = new Map<string, number[]>()
     for (let seed = FIRST_SEED; seed < FIRST_SEED + SEEDS; seed += 1) {
       const log: string[] = []
       mockFiles.clear()
       try {
         documents += await play(seed, log)
       } catch (cause) {
-        throw new Error(`Seed ${seed}\n${log.join('\n')}\n\n${(cause as Error).message}`, { cause })
+        const { message } = cause as Error
+        if (!KINDS) throw new Error(`Seed ${seed}\n${log.join('\n')}\n\n${message}`, { cause })
+        const parts = message.match(/\w+( \w+)?(?= [+-])/g) ?? []
+        const kind = parts.length > 0 ? `${message.split(':')[0]}: ${[...new Set(parts)].join(', ')}` : message
+        kinds.set(kind, [...(kinds.get(kind) ?? []), seed])
       }
     }
+    const found = [...kinds].toSorted(([, one], [, other]) => other.length - one.length)
+    expect(found.map(([kind, seeds]) => `${seeds.length}× ${kind} (${seeds.slice(0, 3).join(', ')})`)).toEqual([])
     // Sequences that never finalize would prove nothing.
     expect(documents).toBeGreaterThanOrEqual(Math.floor(SEEDS / 2))
   },
