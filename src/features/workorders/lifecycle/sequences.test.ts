@@ -253,7 +253,7 @@ async function play(seed: number, log: string[]) {
     return result as R
   }
 
-  function run(name: string, { signature, ...sent }: { id: Id; signature?: string; [field: string]: unknown }) {
+  function run(name: string, { signature: _drawn, ...sent }: { id: Id; signature?: string; [field: string]: unknown }) {
     const [group = '', method = ''] = name.split('.')
     const { schema, run: work } = groups[group]![method]!
     const input = read(schema, sent, { exists: (type, id) => lookUp(store, type, id) !== undefined })

@@ -23,7 +23,7 @@ export interface Change {
 
 const FIELDS = ['meter', 'key', 'office'] as const
 
-const one = (value: unknown) => (value ? [String(value)] : [])
+const one = (value: unknown) => (value ? [typeof value === 'string' ? value : JSON.stringify(value)] : [])
 
 const fieldsOf = (entries: readonly { id: string; value?: unknown }[]) =>
   Object.fromEntries(FIELDS.map((id) => [`field ${id}`, one(entries.find((entry) => entry.id === id)?.value)]))
@@ -46,7 +46,7 @@ export const readEditor = (state: RootState, pictures: readonly string[]): Readi
     lineText(line.quantity, line.name, line.unit_price ?? line.selling_price),
   ),
   ...fieldsOf(selectCustomFields(state)),
-  pictures: pictures.toSorted(),
+  pictures: [...pictures].sort(),
 })
 
 export const readService = (order: RecordOf<'workOrders'>, pictures: readonly string[]): Reading => ({
@@ -61,7 +61,7 @@ export const readService = (order: RecordOf<'workOrders'>, pictures: readonly st
   hours: order.time.map(({ duration }) => String(duration)),
   products: order.materials.map((line) => lineText(line.quantity, line.name, line.unit_price)),
   ...fieldsOf(order.custom_fields.map(({ definition, value }) => ({ id: definition.id, value }))),
-  pictures: pictures.toSorted(),
+  pictures: [...pictures].sort(),
 })
 
 export const isList = (part: string): boolean => ['hours', 'products', 'pictures'].includes(part)
