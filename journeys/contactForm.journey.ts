@@ -97,6 +97,20 @@ test.describe('in a small account', () => {
     await expect(heading(page, 'Ann Abels')).toBeVisible()
   })
 
+  test('a running save takes no changes, and a refused one gives the cursor back', async ({ page, service }) => {
+    await editAnn(page)
+    await field(page, 'Last name').fill('Abels')
+    await page.keyboard.press('Home')
+    await service.answer({ ...refusal('contacts.update', 'Not today'), delay: 1500 })
+    await save(page)
+    await expect(field(page, 'Last name')).toBeHidden()
+    await page.keyboard.type('lost')
+    await expect(shown(page, 'Not today')).toBeVisible()
+    await page.keyboard.type('K')
+    await save(page)
+    await expect(heading(page, 'Ann KAbels')).toBeVisible()
+  })
+
   test('"Cancel" during a save closes the form and nothing else', async ({ page, service }) => {
     await editAnn(page)
     await field(page, 'Last name').fill('Abels')

@@ -1,10 +1,11 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
 import { TextField } from './fields/TextField'
 import { formOf } from './formOf'
 import { FormScreen } from './FormScreen'
 import { press, renderForm, type } from './kit/testForm'
 import type { FieldProps } from './kit/types'
+import { SelectRow } from './select/SelectRow'
 
 interface Values {
   name: string
@@ -86,4 +87,35 @@ test('a running request locks "Save", and only the last one shows its error', ()
   screen.rerender(form({ status: [refused('Name is taken'), refused('Has invoices')] }))
   expect(screen.getByText('Has invoices')).toBeTruthy()
   expect(screen.queryByText('Name is taken')).toBeNull()
+})
+
+test('a running save takes no changes, also not from a picker that was opened before it', () => {
+  const opened = jest.fn()
+  const Picked = ({ value, onChange }: FieldProps<string>) => (
+    <SelectRow label="Picked" text={value} onPress={() => opened(onChange)} />
+  )
+  const withPicker = (isPending: boolean) => (
+    <FormScreen title="Edit" initialValues={record} onSubmit={onSubmit} status={{ isPending }}>
+      <Field name="name" as={TextField} label="Name" />
+      <Field name="note" as={Picked} />
+    </FormScreen>
+  )
+  renderForm(withPicker(false))
+  fireEvent.press(screen.getByText('Picked'))
+  const pick = (picked: string) => act(() => void opened.mock.lastCall?.[0](picked))
+  screen.rerender(withPicker(true))
+  expect(screen.queryByText('Picked')).toBeNull()
+  const hidden = { includeHiddenElements: true }
+  fireEvent.press(screen.getByText('Picked', hidden))
+  fireEvent.changeText(screen.getByLabelText('Name', hidden), 'Bo')
+  pick('new')
+  expect(opened).toHaveBeenCalledTimes(1)
+
+  screen.rerender(withPicker(false))
+  press('Save')
+  expect(onSubmit).toHaveBeenLastCalledWith(record)
+  type('Name', 'Bo')
+  pick('new')
+  press('Save')
+  expect(onSubmit).toHaveBeenLastCalledWith({ ...record, name: 'Bo', note: 'new' })
 })

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { Divider } from '@/ui/bars/Divider'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
@@ -7,6 +7,7 @@ import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { ErrorMessages } from '@/ui/feedback/Error'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { Spinner } from '@/ui/feedback/Spinner'
+import { Lockable } from '@/ui/frame/Lockable'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { useLastKnown } from '@/ui/kit/useLastKnown'
@@ -31,14 +32,16 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   initialValues: Values | undefined
   /** The loading of those values. Its failure shows, with "Retry", as long as there are none. */
   load?: { error?: unknown; retry: () => void }
-  /** The save, or the save and the delete: the spinner, the error and the lock on "Save" follow them. */
+  /** The save, or the save and the delete: the spinner and the error follow them, and a running one locks the form. */
   status?: Status | readonly Status[]
+  /** A save needs something that is still on its way: "Save" waits, and the form can be filled in. */
+  isWaiting?: boolean
   /** The values are an old copy, which a save would write back: there is no "Save" until they are renewed. */
   isOutdated?: boolean
   /** The name of the `FormSection` or field at which the form opens. */
   openAt?: string
-  /** In place of the usual header, the status bar's strip included. It gets what "Save" does. */
-  renderHeader?: (save: () => void) => ReactNode
+  /** In place of the usual header, the status bar's strip included. It gets what "Save" does, and when it can't. */
+  renderHeader?: (save: () => void, isBusy: boolean) => ReactNode
   /** Without it "Cancel" closes the screen. */
   onCancel?: () => void
   /** "Save" was pressed, whether or not the values turn out to be right. */
@@ -57,6 +60,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     initialValues,
     load,
     status,
+    isWaiting = false,
     isOutdated,
     openAt,
     onCancel,
@@ -71,7 +75,8 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
   const scrollView = useRef<ScrollView>(null)
   const isTabletMode = useTabletMode()
   const isInFront = useIsScreenInFront()
-  const { isPending, error } = useLastStatus([status ?? []].flat())
+  const { isPending: isSaving, error } = useLastStatus([status ?? []].flat())
+  const isBusy = isSaving || isWaiting
   const values = useLastKnown(initialValues)
 
   // What loads above the opening section moves it: it is followed until the user takes over.
@@ -96,15 +101,8 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     awaitsKeyboard.current = undefined
   }
 
-  // The spinner and the error stand at the top.
-  useEffect(() => {
-    if (!isPending && !error) return
-    isOpening.current = false
-    scrollView.current?.scrollTo({ y: 0 })
-  }, [isPending, error])
-
   function save() {
-    if (isPending || isOutdated || !isInFront) return
+    if (isBusy || isOutdated || !isInFront) return
     onSavePress?.()
     leaveToUser()
     const wrong = form.current?.submit()
@@ -136,11 +134,11 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
           onTouchStart={leaveToUser}
           style={isTabletMode && centred}
         >
-          {isPending ? <Spinner color={Tints.teal} style={styles.notice} /> : null}
-          <ErrorMessages error={error} style={styles.notice} />
-          <Form {...formProps} initialValues={values} ref={form}>
-            {children}
-          </Form>
+          <Lockable isLocked={isSaving}>
+            <Form {...formProps} initialValues={values} ref={form}>
+              {children}
+            </Form>
+          </Lockable>
           <View style={styles.foot} />
         </View>
       </ScrollView>
@@ -149,33 +147,49 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
   return (
     <ModalFrame hasOwnTop={Boolean(renderHeader)}>
       {renderHeader ? (
-        <OwnHeader render={renderHeader} onSave={save} />
+        <OwnHeader render={renderHeader} onSave={save} isBusy={isBusy} />
       ) : (
         <Header
           title={title}
           subtitle={subtitle}
           onCancel={onCancel}
           onSave={values && !isOutdated ? save : undefined}
-          isSaving={isPending}
+          isSaving={isBusy}
         />
       )}
       <Divider wide light />
+      {/* Above what scrolls: the cursor may be in the last of many fields. */}
+      <View style={isTabletMode && centred}>
+        {values && isBusy ? <Spinner color={Tints.teal} style={styles.notice} /> : null}
+        {values ? <ErrorMessages error={error} style={styles.notice} /> : null}
+      </View>
       {values ? (
         top ? (
-          <Collapsable renderCollapsableView={() => top}>{renderForm}</Collapsable>
+          <Collapsable renderCollapsableView={() => <Lockable isLocked={isSaving}>{top}</Lockable>}>
+            {renderForm}
+          </Collapsable>
         ) : (
           renderForm()
         )
       ) : (
         <LoadingView isLoading={!load?.error}>{load ? <RequestFailed onRetry={load.retry} /> : null}</LoadingView>
       )}
-      {values && bottom ? <View style={isTabletMode && centred}>{bottom}</View> : null}
+      {values && bottom ? (
+        <View style={isTabletMode && centred}>
+          <Lockable isLocked={isSaving}>{bottom}</Lockable>
+        </View>
+      ) : null}
     </ModalFrame>
   )
 }
 
-const OwnHeader = ({ render, onSave }: { render: (save: () => void) => ReactNode; onSave: () => void }) =>
-  render(onSave)
+interface OwnHeaderProps {
+  render: NonNullable<FormScreenProps<never>['renderHeader']>
+  onSave: () => void
+  isBusy: boolean
+}
+
+const OwnHeader = ({ render, onSave, isBusy }: OwnHeaderProps) => render(onSave, isBusy)
 
 /** Of several requests only the one that ran last has its say: a refused delete is old news after a save. */
 function useLastStatus(statuses: readonly Status[]): Status {
@@ -186,6 +200,6 @@ function useLastStatus(statuses: readonly Status[]): Status {
 }
 
 const styles = StyleSheet.create({
-  notice: { marginTop: 2 * Metrics.gridSize },
+  notice: { marginVertical: 2 * Metrics.gridSize },
   foot: { paddingBottom: 3 * Metrics.gridSize },
 })

@@ -1,3 +1,5 @@
+import { TextInput } from 'react-native'
+
 /** A phone has no keyboard focus to keep in place. */
 export const holdFocus =
   (_element: unknown): (() => void) =>
@@ -7,6 +9,13 @@ export const holdFocus =
 export const keepOutOfReach =
   (_element: unknown): (() => void) =>
   () => {}
+
+/** Takes the cursor out of what is being locked. Gives back what puts it where it was. */
+export function liftCursor(_element: unknown): () => void {
+  const input = TextInput.State.currentlyFocusedInput()
+  input?.blur()
+  return () => input?.focus()
+}
 
 export const takeFocus =
   (_screen: unknown): (() => void) =>

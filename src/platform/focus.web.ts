@@ -35,6 +35,22 @@ export function keepOutOfReach(element: unknown): () => void {
   }
 }
 
+/** A press on "Save" has taken the focus from the field with the cursor. */
+let moved: { from: EventTarget | null; to: EventTarget | null } | undefined
+window.addEventListener('focusout', ({ target, relatedTarget }) => {
+  moved = { from: target, to: relatedTarget }
+})
+
+/** Takes the cursor out of what is being locked. Gives back what puts it where it was. */
+export function liftCursor(element: unknown): () => void {
+  const focused = document.activeElement
+  const holder = [focused, moved?.to === focused ? moved?.from : null].find(
+    (one) => one instanceof HTMLElement && element instanceof HTMLElement && element.contains(one),
+  ) as HTMLElement | undefined
+  holder?.blur()
+  return () => holder?.focus({ preventScroll: true })
+}
+
 const lastFocused = new WeakMap<HTMLElement, HTMLElement>()
 
 const isInReach = (element?: Element | null): element is HTMLElement =>

@@ -1,6 +1,7 @@
 import { getIn } from 'final-form'
 import { use, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import type { View } from 'react-native'
+import { useIsLocked } from '@/ui/frame/Lockable'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useForm } from './formContext'
 import { focusAfter, type Place, PlacesContext } from './places'
@@ -28,7 +29,7 @@ const SUBSCRIPTION = { value: true, error: true, touched: true, modified: true }
 export function useBinding(name: string, rules: Rules) {
   const form = useForm()
   const places = use(PlacesContext)
-  const latest = useLatest(rules)
+  const latest = useLatest({ ...rules, isLocked: useIsLocked() })
   const view = useRef<View>(null)
   const input = useRef<Input>(null)
   const place = useMemo((): Place => ({ name, view, input }), [name])
@@ -52,12 +53,14 @@ export function useBinding(name: string, rules: Rules) {
 
   const callbacks = useMemo(
     () => ({
-      onChange: (value: unknown) =>
+      onChange: (value: unknown) => {
+        if (latest.current.isLocked) return
         form.batch(() => {
           const previous: unknown = getIn(form.getState().values, name)
           form.change(name, value)
           latest.current.afterChange(value, previous)
-        }),
+        })
+      },
       onFocus: () => form.focus(name),
       onBlur: () => form.blur(name),
       onNext: () => {

@@ -14,6 +14,7 @@ import {
 import { Avatar, type AvatarProps } from '@/ui/avatars/Avatar'
 import { NamedAvatar, type NamedAvatarProps } from '@/ui/avatars/NamedAvatar'
 import { CheckBox, type CheckBoxProps } from '@/ui/controls/CheckBox'
+import { useIsLocked } from '@/ui/frame/Lockable'
 import { type ChipLabelProps, Label } from '@/ui/labels/ChipLabel'
 import { fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -71,15 +72,19 @@ export const CellNamedAvatar = (props: NamedAvatarProps) => (
 
 export const CellLabel = (props: ChipLabelProps) => <Label {...props} style={[styles.label, props.style]} />
 
-export const CellTextInput = ({ style, passRef, ...rest }: TextInputProps & { passRef?: Ref<TextInput> }) => (
-  <TextInput
-    underlineColorAndroid={Tints.transparent}
-    {...rest}
-    ref={passRef}
-    autoCorrect={false}
-    style={[styles.input, style]}
-  />
-)
+export function CellTextInput({ style, passRef, ...rest }: TextInputProps & { passRef?: Ref<TextInput> }) {
+  const isLocked = useIsLocked()
+  return (
+    <TextInput
+      underlineColorAndroid={Tints.transparent}
+      {...rest}
+      {...(isLocked && { editable: false })}
+      ref={passRef}
+      autoCorrect={false}
+      style={[styles.input, style]}
+    />
+  )
+}
 
 export const CellButton = ({ onPress, children, style }: PlaceProps & { onPress?: () => void }) => (
   <TouchableOpacity accessibilityRole="button" onPress={() => onPress?.()}>

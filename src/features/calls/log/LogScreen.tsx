@@ -68,8 +68,9 @@ export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
     <FormScreen
       title={translate('calls.log')}
       initialValues={initialValues}
+      status={[complete, createAndComplete]}
       // The outcome can't be added afterwards: "Save" waits for the list, unless it has been told that it can't be had.
-      status={[complete, createAndComplete, { isPending: outcomes.isPending }]}
+      isWaiting={outcomes.isPending}
       onSavePress={() => dispatch(track(EVENTS.CALL.MARKED_AS_DONE, SOURCES.CALL.LOG_SCREEN))}
       onSubmit={log}
     >

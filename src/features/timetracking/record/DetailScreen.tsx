@@ -46,7 +46,8 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       title={translate('timetracking.timetracking')}
       initialValues={hasAnswered ? stored : undefined}
       load={load}
-      status={[{ isPending: load.isPending }, save, remove]}
+      status={[save, remove]}
+      isWaiting={load.isPending}
       isOutdated={!load.hasLoaded}
       onSubmit={submit}
     >

@@ -9,7 +9,7 @@ import { Tints } from '@/ui/tokens/tints'
 
 interface PulsatingButtonProps {
   onPress: () => void
-  /** The stop is under way. */
+  /** The stop, or a save that it has to wait for, is under way. */
   isBusy: boolean
   style?: StyleProp<ViewStyle>
 }

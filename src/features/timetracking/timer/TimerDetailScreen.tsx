@@ -65,8 +65,8 @@ export function TimerDetailScreen() {
   return (
     <FormScreen<TimerValues>
       title={translate('timer.edit')}
-      renderHeader={(onSave) => (
-        <TimerHeader onCancel={close} onSave={onSave} onStop={stopTimer} isStopping={stop.isPending} />
+      renderHeader={(onSave, isBusy) => (
+        <TimerHeader onCancel={close} onSave={onSave} onStop={stopTimer} isBusy={isBusy} />
       )}
       initialValues={initialValues}
       load={load}
@@ -96,10 +96,10 @@ interface TimerHeaderProps {
   onCancel: () => void
   onSave: () => void
   onStop: () => void
-  isStopping: boolean
+  isBusy: boolean
 }
 
-function TimerHeader({ onCancel, onSave, onStop, isStopping }: TimerHeaderProps) {
+function TimerHeader({ onCancel, onSave, onStop, isBusy }: TimerHeaderProps) {
   const timer = useSelector(selectTimer)
   useScreenStatusBar(Tints.violetDark, 'light')
   return (
@@ -110,11 +110,11 @@ function TimerHeader({ onCancel, onSave, onStop, isStopping }: TimerHeaderProps)
             <Header.TextButton secondary title={translate('navigator.button.cancel')} onPress={onCancel} />
           </Header.Left>
           <Header.TitleGroup>
-            <PulsatingButton isBusy={isStopping} onPress={onStop} style={styles.stop} />
+            <PulsatingButton isBusy={isBusy} onPress={onStop} style={styles.stop} />
             <ElapsedTime startedAt={timer?.started_at} style={FontStyles.title} />
           </Header.TitleGroup>
           <Header.Right>
-            <Header.TextButton title={translate('navigator.button.save')} onPress={onSave} />
+            <Header.TextButton title={translate('navigator.button.save')} disabled={isBusy} onPress={onSave} />
           </Header.Right>
         </Header.Row>
       </Header>
