@@ -181,6 +181,8 @@ test('mark as done, add a report and read it', async ({ page, service }) => {
   await button(page, /The Mill$/).click()
   await field(page, 'Summary').fill('The roof is sound.')
   await button(page, 'Save').click()
+  await expect(shown(page, 'Meeting report added')).toBeVisible()
+  await expect(button(page, 'Meeting report')).toBeHidden()
   await button(page, 'Continue').click()
   await expect(shown(page, 'Done')).toBeVisible()
   await expect(button(page, 'Mark as done')).toBeHidden()

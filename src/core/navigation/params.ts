@@ -60,7 +60,7 @@ export interface RouteParams extends PickerParams {
   [ROUTES.MODALS_MEETINGS_ADD]: FollowUp & { meeting?: MeetingDraft }
   [ROUTES.MODALS_MEETINGS_EDIT]: { meeting: MeetingView; onDeleteSuccessful?: () => void }
   [ROUTES.MODALS_MEETINGS_COMPLETED]: { event_id: string }
-  [ROUTES.MODALS_ADD_MEETING_REPORT]: { event_id: string }
+  [ROUTES.MODALS_ADD_MEETING_REPORT]: { event_id: string; onAddSuccessful?: () => void }
 
   // Calls
   [ROUTES.MENU_CALLS_DETAIL]: { calendarEvent: Identified }

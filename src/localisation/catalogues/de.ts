@@ -817,6 +817,7 @@ export const de: Catalogue = {
     updated: 'Termin aktualisiert',
     meetings_completed_meta: 'Möchten Sie Zeit für diesen Termin erfassen oder einen Terminbericht hinzufügen?',
     meeting_report: 'Terminbericht',
+    meeting_report_added: 'Terminbericht hinzugefügt',
     total_work_order_duration: {
       one: '{{duration}} Std.',
       other: '{{duration}} Std.',

@@ -816,6 +816,7 @@ export const en = {
     updated: 'Meeting updated!',
     meetings_completed_meta: 'Do you want to track time on this meeting or add a meeting report?',
     meeting_report: 'Meeting report',
+    meeting_report_added: 'Meeting report added',
     total_work_order_duration: {
       one: '{{duration}} hour',
       other: '{{duration}} hours',

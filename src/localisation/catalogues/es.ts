@@ -812,6 +812,7 @@ export const es: Catalogue = {
     updated: 'Reunión actualizada',
     meetings_completed_meta: '¿Quieres registrar tiempo o añadir un informe para esta reunión?',
     meeting_report: 'Informe',
+    meeting_report_added: 'Informe añadido',
     total_work_order_duration: {
       one: '{{duration}} h',
       other: '{{duration}} h',

@@ -816,6 +816,7 @@ export const fr: Catalogue = {
     updated: 'Rendez-vous mis à jour',
     meetings_completed_meta: 'Voulez-vous saisir du temps ou ajouter un compte rendu pour ce rendez-vous ?',
     meeting_report: 'Compte rendu',
+    meeting_report_added: 'Compte rendu ajouté',
     total_work_order_duration: {
       one: '{{duration}} h',
       other: '{{duration}} h',

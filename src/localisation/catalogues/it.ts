@@ -810,6 +810,7 @@ export const it: Catalogue = {
     updated: 'Appuntamento aggiornato',
     meetings_completed_meta: 'Vuoi registrare le ore o aggiungere un resoconto per questo appuntamento?',
     meeting_report: 'Resoconto',
+    meeting_report_added: 'Resoconto aggiunto',
     total_work_order_duration: {
       one: '{{duration}} h',
       other: '{{duration}} h',

@@ -814,6 +814,7 @@ export const nl: Catalogue = {
     updated: 'Afspraak bijgewerkt',
     meetings_completed_meta: 'Wil je tijd registreren voor deze afspraak of een verslag toevoegen?',
     meeting_report: 'Verslag',
+    meeting_report_added: 'Verslag toegevoegd',
     total_work_order_duration: {
       one: '{{duration}} uur',
       other: '{{duration}} uur',

@@ -23,7 +23,7 @@ export function DetailHeader({ title, subtitle, status, children }: DetailTitles
           <Header.BackButton onPress={goBack} />
         </Header.Left>
         <Header.TitleGroup>
-          {title ? <Header.Title>{title}</Header.Title> : null}
+          {title ? <Header.Title isWhole>{title}</Header.Title> : null}
           {subtitle ? <Header.Subtitle>{subtitle}</Header.Subtitle> : null}
           {status}
         </Header.TitleGroup>

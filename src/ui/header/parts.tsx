@@ -19,7 +19,14 @@ export const HeaderTitleGroup = ({ children }: { children?: ReactNode }) => (
   <View style={styles.titleGroup}>{children}</View>
 )
 
-export function HeaderTitle({ children, style }: { children?: ReactNode; style?: StyleProp<TextStyle> }) {
+interface TitleProps {
+  children?: ReactNode
+  /** A record's title, which may stand nowhere else: as many lines as it needs. */
+  isWhole?: boolean
+  style?: StyleProp<TextStyle>
+}
+
+export function HeaderTitle({ children, isWhole, style }: TitleProps) {
   const { light, titlePadding } = useHeaderTheme()
   // The title's own inset and the slot's side margin leave 8 between the wider slot and the text.
   const paddingHorizontal = titlePadding ? titlePadding - 3 * Metrics.gridSize : 4 * Metrics.gridSize
@@ -28,7 +35,7 @@ export function HeaderTitle({ children, style }: { children?: ReactNode; style?:
       <Title
         accessibilityRole="header"
         // A modal's title has little room between two words, and only it says what the modal is for.
-        numberOfLines={light ? 2 : 1}
+        numberOfLines={isWhole ? 0 : light ? 2 : 1}
         style={[styles.titleText, light && styles.lightTitleText, { paddingHorizontal }, style]}
       >
         {children}

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { illustrations } from '@/common/assets/images'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
@@ -8,6 +9,7 @@ import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 export function CompletedScreen({ event_id }: ScreenProps<typeof ROUTES.MODALS_MEETINGS_COMPLETED>) {
   const close = useCloseScreen()
+  const [hasAddedReport, setHasAddedReport] = useState(false)
   return (
     <DoneScreen
       picture={illustrations.meetings}
@@ -16,7 +18,11 @@ export function CompletedScreen({ event_id }: ScreenProps<typeof ROUTES.MODALS_M
       continueText={translate('meetings.continue')}
       onContinue={close}
     >
-      <Offer text={translate('meeting.meeting_report')} onPress={() => openReportForm(event_id)} />
+      <Offer
+        text={translate('meeting.meeting_report')}
+        addedText={hasAddedReport && translate('meeting.meeting_report_added')}
+        onPress={() => openReportForm(event_id, () => setHasAddedReport(true))}
+      />
     </DoneScreen>
   )
 }

@@ -19,8 +19,14 @@ interface ReportValues {
 const { Field } = formOf<ReportValues>()
 const blank: ReportValues = { customer: null, summary: '' }
 
-export function AddMeetingReportScreen({ event_id }: ScreenProps<typeof ROUTES.MODALS_ADD_MEETING_REPORT>) {
-  const save = useRequest(actionCreators.addMeetingReport, useCloseScreen())
+export function AddMeetingReportScreen(props: ScreenProps<typeof ROUTES.MODALS_ADD_MEETING_REPORT>) {
+  const { event_id, onAddSuccessful } = props
+  const close = useCloseScreen()
+  function finish() {
+    close()
+    onAddSuccessful?.()
+  }
+  const save = useRequest(actionCreators.addMeetingReport, finish, undefined, onAddSuccessful)
   return (
     <FormScreen
       title={translate('meetings.add_meeting_report')}

@@ -1,5 +1,8 @@
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 
-export const openReportForm = (event_id: string) =>
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_ADD_MEETING_REPORT, params: { event_id } })
+export const openReportForm = (event_id: string, onAddSuccessful?: () => void) =>
+  navigationService.DEPRECATED_navigate({
+    routeName: ROUTES.MODALS_ADD_MEETING_REPORT,
+    params: { event_id, onAddSuccessful },
+  })

@@ -22,6 +22,7 @@ import { productLook } from '@/pickers/products'
 import { usePickerList } from '@/pickers/search/usePickerList'
 import { productList } from '@/records/products/selectors'
 import { useViewChange } from '@/ui/kit/useViewChange'
+import { Body } from '@/ui/text/typography'
 
 /** The picker tells its items apart by `id`, which a product for single use lacks and two lines may share. */
 interface Choice {
@@ -115,12 +116,16 @@ const renderOffered = ({ product }: Choice) => (
   </PickerRow>
 )
 
-const ChosenRow = ({ line }: { line: ProductLine }) => (
-  <PickerRow {...productLook(line)}>
-    <View style={{ width: STEPPER_WIDTH }} />
-    <Tick checked />
-  </PickerRow>
-)
+function ChosenRow({ line }: { line: ProductLine }) {
+  const { title, subtitle } = productLook(line)
+  return (
+    // The stepper leaves little room, and what sets two products apart often stands last.
+    <PickerRow title={<Body numberOfLines={2}>{title}</Body>} subtitle={subtitle}>
+      <View style={{ width: STEPPER_WIDTH }} />
+      <Tick checked />
+    </PickerRow>
+  )
+}
 
 function Quantity({ line, onChange }: { line: ProductLine; onChange: (quantity: number) => void }) {
   const [start] = useState(line.quantity)
