@@ -63,6 +63,32 @@ async function sign(page: Page) {
   return box
 }
 
+/** Where a signature has ink, and how many dots of it. */
+const inkOf = (page: Page, signature: string) =>
+  page.evaluate(async (address) => {
+    const image = Object.assign(new Image(), { src: address })
+    await image.decode()
+    const { width, height } = image
+    const context = new OffscreenCanvas(width, height).getContext('2d')!
+    context.drawImage(image, 0, 0)
+    const alphas = context.getImageData(0, 0, width, height).data.filter((_, place) => place % 4 === 3)
+    const places = [...alphas.keys()].filter((place) => alphas[place]! > 100)
+    const [across, down] = [places.map((place) => place % width), places.map((place) => Math.floor(place / width))]
+    const [left, right] = [Math.min(...across), Math.max(...across)]
+    return { width, height, count: places.length, left, right, top: Math.min(...down), bottom: Math.max(...down) }
+  }, signature)
+
+function expectLine(ink: Awaited<ReturnType<typeof inkOf>>, line: { left: number; right: number; at: number }) {
+  for (const [found, wanted] of [
+    [ink.left, line.left],
+    [ink.right, line.right],
+    [ink.top, line.at],
+    [ink.bottom, line.at],
+  ] as const) {
+    expect(Math.abs(found - wanted)).toBeLessThan(4)
+  }
+}
+
 for (const isTabletMode of [true, false]) {
   test(`browse, search and filter in the ${isTabletMode ? 'newer' : 'older'} layout`, async ({ page, service }) => {
     await service.changeFlags({ 'mobile.tablet-mode': isTabletMode })
@@ -231,17 +257,10 @@ test('a complete draft is signed, finalized and sent; the signature is a clear P
   expect(calls).toHaveLength(1)
   const { signature } = calls[0]!.body as { signature: string }
   expect(signature).toMatch(/^data:image\/png;base64,iVBOR/)
-  const picture = await page.evaluate(async (address) => {
-    const image = Object.assign(new Image(), { src: address })
-    await image.decode()
-    const { width, height } = image
-    const context = new OffscreenCanvas(width, height).getContext('2d')!
-    context.drawImage(image, 0, 0)
-    const alphas = context.getImageData(0, 0, width, height).data.filter((_, place) => place % 4 === 3)
-    return { width, height, onLine: alphas[30 * width + 70], inked: alphas.filter(Boolean).length }
-  }, signature)
-  expect(picture).toMatchObject({ width: Math.floor(pad.width), height: Math.floor(pad.height), onLine: 255 })
-  expect(picture.inked).toBeLessThan(600)
+  const picture = await inkOf(page, signature)
+  expect(picture).toMatchObject({ width: Math.floor(pad.width), height: Math.floor(pad.height) })
+  expect(picture.count).toBeLessThan(600)
+  expectLine(picture, { left: 20, right: 120, at: 30 })
 
   await button(page, 'Send').click()
   await button(page, 'Warm').click()
@@ -249,6 +268,33 @@ test('a complete draft is signed, finalized and sent; the signature is a clear P
   await expect(tab(page, 'Dashboard')).toHaveAttribute('aria-selected', 'true')
   expect(await service.calls('workOrders.send')).toMatchObject([{ body: { id: 'Boiler', mail_template_id: 'warm' } }])
   expect(await service.calls('workOrders.download')).toHaveLength(1)
+})
+
+test('a signature stays whole when the phone turns, and can be drawn on', async ({ page, service }) => {
+  await page.setViewportSize({ width: 800, height: 390 })
+  await openArea(page, 'Work orders')
+  await choose(page, 'Boiler', 'Finalise')
+  await button(page, 'Sign').click()
+  const pad = page.getByRole('img', { name: 'Add signature' })
+  const wide = (await pad.boundingBox())!
+  async function drawAcross() {
+    const box = (await pad.boundingBox())!
+    await page.mouse.move(box.x + 10, box.y + box.height / 2)
+    await page.mouse.down()
+    await page.mouse.move(box.x + box.width - 10, box.y + box.height / 2, { steps: 9 })
+    await page.mouse.up()
+    return box
+  }
+  await drawAcross()
+  await page.setViewportSize({ width: 390, height: 800 })
+  await expect.poll(async () => (await pad.boundingBox())!.width).toBeLessThan(wide.width)
+  const { width, height } = await drawAcross()
+  await button(page, 'Finalise').click()
+  await expect(page.locator('canvas').first()).toContainText('Boiler')
+
+  const [{ signature }] = (await service.bodies('workOrders.finalize')) as [{ signature: string }]
+  const left = (10 * width) / wide.width
+  expectLine(await inkOf(page, signature), { left, right: width - left, at: height / 2 })
 })
 
 test('a refused layout, finalize and send are told, and nobody signs twice', async ({ page, service }) => {

@@ -1,9 +1,9 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { type GestureResponderEvent, type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 import { dragStyle } from '@/ui/motion/tween'
 import { Tints } from '@/ui/tokens/tints'
-import { extendStroke, type Point, startStroke, type Stroke, toPath } from './strokes'
+import { extendStroke, type Frame, type Point, type Size, startStroke, type Stroke, toPath, viewOf } from './strokes'
 
 export interface PadHandle {
   /** Gives the whole pad as a PNG in Base64: the strokes, on a clear ground. */
@@ -20,14 +20,22 @@ interface SignaturePadProps {
 
 export function SignaturePad({ ref, label, paths, onStrokeEnd }: SignaturePadProps) {
   const svg = useRef<Svg>(null)
-  const pen = useRef<{ finger: unknown; corner: Point; stroke: Stroke }>(undefined)
+  const size = useRef<Size>(undefined)
+  const pen = useRef<{ finger: unknown; toPaper: (page: Point) => Point; stroke: Stroke }>(undefined)
   const [wetPath, setWetPath] = useState<string>()
+  /** All that the pad has shown while it was drawn on. */
+  const [frame, setFrame] = useState<Frame>()
   useImperativeHandle(ref, () => ({ toPng: (onDone) => svg.current?.toDataURL(onDone) }), [])
 
   function start({ nativeEvent: { identifier, pageX, pageY, locationX, locationY } }: GestureResponderEvent) {
+    const { current: pad } = size
+    if (!pad) return true
+    const { scale, ...view } = viewOf(paths.length > 0 && frame ? frame : { x: 0, y: 0, ...pad }, pad)
     // Later places are taken from the page: on Android the local ones change their origin when the finger leaves the pad.
     const corner = { x: pageX - locationX, y: pageY - locationY }
-    pen.current = { finger: identifier, corner, stroke: startStroke({ x: locationX, y: locationY }) }
+    const toPaper = ({ x, y }: Point) => ({ x: view.x + (x - corner.x) / scale, y: view.y + (y - corner.y) / scale })
+    pen.current = { finger: identifier, toPaper, stroke: startStroke(toPaper({ x: pageX, y: pageY })) }
+    setFrame(view)
     setWetPath(toPath(pen.current.stroke))
     return true
   }
@@ -36,8 +44,7 @@ export function SignaturePad({ ref, label, paths, onStrokeEnd }: SignaturePadPro
     // The hand that holds the phone draws nothing.
     const touch = nativeEvent.changedTouches.find(({ identifier }) => identifier === current?.finger)
     if (!current || !touch) return
-    const { corner, stroke } = current
-    current.stroke = extendStroke(stroke, { x: touch.pageX - corner.x, y: touch.pageY - corner.y })
+    current.stroke = extendStroke(current.stroke, current.toPaper({ x: touch.pageX, y: touch.pageY }))
     setWetPath(toPath(current.stroke))
   }
   function end() {
@@ -45,10 +52,16 @@ export function SignaturePad({ ref, label, paths, onStrokeEnd }: SignaturePadPro
     pen.current = undefined
     setWetPath(undefined)
   }
+  /** The finger is somewhere else on a pad that has turned. */
+  function resize({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    size.current = layout
+    end()
+  }
   return (
     <View
       role="img"
       aria-label={label}
+      onLayout={resize}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={start}
@@ -58,7 +71,12 @@ export function SignaturePad({ ref, label, paths, onStrokeEnd }: SignaturePadPro
       style={styles.pad}
     >
       <View style={styles.paper}>
-        <Svg ref={svg} width="100%" height="100%">
+        <Svg
+          ref={svg}
+          width="100%"
+          height="100%"
+          viewBox={frame && `${frame.x} ${frame.y} ${frame.width} ${frame.height}`}
+        >
           {paths.length > 0 && <Path d={paths.join('')} {...ink} />}
           {wetPath ? <Path d={wetPath} {...ink} /> : null}
         </Svg>

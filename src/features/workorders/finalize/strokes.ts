@@ -3,6 +3,24 @@ export interface Point {
   readonly y: number
 }
 
+export interface Size {
+  readonly width: number
+  readonly height: number
+}
+
+/** A part of the paper, which has no end. */
+export type Frame = Point & Size
+
+/**
+ * What of the paper a pad shows that must show this frame: all of it, as large as it fits, in the middle. So a drawing
+ * stays whole when the phone turns.
+ */
+export function viewOf({ x, y, width, height }: Frame, pad: Size): Frame & { readonly scale: number } {
+  const scale = Math.min(pad.width / width, pad.height / height)
+  const shown = { width: pad.width / scale, height: pad.height / scale }
+  return { ...shown, x: x - (shown.width - width) / 2, y: y - (shown.height - height) / 2, scale }
+}
+
 /** A line that is being drawn: its smooth part as a path, and where the finger is. */
 export interface Stroke {
   readonly path: string
