@@ -21,6 +21,14 @@ const answerWith = (payments: number[]) => {
   service.answers['invoices.info'] = () => ({ data: makeInvoice('1', payments) })
 }
 
+/** What the invoice's own call answers from the moment that a payment has reached the service. */
+const afterPayment = (answer: () => object) => {
+  service.answers['invoices.registerPayment'] = () => {
+    service.answers['invoices.info'] = answer
+    return {}
+  }
+}
+
 /** With invoice 1 open, and nothing paid on it. */
 async function start() {
   const { dispatch, getState, run } = createRecordStore({
@@ -47,7 +55,7 @@ async function start() {
 test('a payment runs until the invoice is fresh, also for whoever comes back meanwhile', async () => {
   const { send, detail, due } = await start()
   const fresh = heldBack({ data: makeInvoice('1', [40]) })
-  service.answers['invoices.info'] = fresh.answer
+  afterPayment(fresh.answer)
   await send(pay)
   await send(actionCreators.clearErrors('1'))
   await send(fetchIt)
@@ -59,7 +67,7 @@ test('a payment runs until the invoice is fresh, also for whoever comes back mea
 
 test('when the invoice cannot be had after a payment, it stays outdated until it can', async () => {
   const { send, detail } = await start()
-  service.answers['invoices.info'] = () => refuse()
+  afterPayment(() => refuse())
   await send(pay)
   expect(detail()).toMatchObject({ isPaying: false, payErrors: null, isOutdated: true })
   answerWith([40])
@@ -93,13 +101,26 @@ test.each([{ total: {} }, { payments: [{}] }, { invoicee: { name: 'The Mill' } }
   },
 )
 
-test('a refusal belongs to its own invoice, and nothing is fetched after it', async () => {
-  const { send, detail } = await start()
-  service.answers['invoices.registerPayment'] = () => refuse('The period is closed')
+test('a payment is held back when the office has registered one since the invoice was read', async () => {
+  const { send, detail, due } = await start()
+  answerWith([100])
   await send(pay)
-  expect(detail()).toMatchObject({ isOutdated: false, payErrors: { status: 422 } })
-  expect(detail('2')).toEqual(untouched)
-  expect(service.fieldsOf('invoices.info')).toHaveLength(1)
+  expect(service.fieldsOf('invoices.registerPayment')).toEqual([])
+  expect([Boolean(detail().payErrors), due()]).toEqual([true, 21])
+})
+
+test.each([
+  ['invoices.registerPayment', pay, 'payErrors'],
+  ['invoices.book', actionCreators.bookInvoice.request({ id: '1', on: '2026-03-10' }), 'bookErrors'],
+])('a refusal of %s renews its own invoice', async (name, request, errors) => {
+  const { send, detail, due } = await start()
+  service.answers[name] = () => {
+    answerWith([40])
+    return refuse('Somebody else has done it')
+  }
+  await send(request)
+  expect(detail()).toMatchObject({ isOutdated: false, [errors]: { status: 422 } })
+  expect([due(), detail('2')]).toEqual([81, untouched])
 })
 
 describe('after a payment whose answer made no sense', () => {
@@ -109,8 +130,10 @@ describe('after a payment whose answer made no sense', () => {
 
   test('it no longer reads as failed once the invoice shows it', async () => {
     const { send, detail } = await start()
-    loseAnswer()
-    service.answers['invoices.info'] = () => refuse()
+    service.answers['invoices.registerPayment'] = () => {
+      service.answers['invoices.info'] = () => refuse()
+      return { errors: [{}] }
+    }
     await send(pay)
     expect(detail().payErrors).toBeTruthy()
     answerWith([40])

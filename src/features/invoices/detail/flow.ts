@@ -5,7 +5,6 @@ import { call, type Flow, put, select } from '@/core/kit/flow'
 import { ask, attempt, onLoad, onRequest } from '@/core/kit/onRequest'
 import { actionCreators, type Booking, type Payment } from '@/features/invoices/detail/actions'
 import { showsPayment } from '@/features/invoices/detail/amounts'
-import { invoiceDetailSelectorFactory } from '@/features/invoices/detail/selectors'
 import { handleFetchInvoice } from '@/features/invoices/records/flow'
 import { selectInvoiceByIdSelectorFactory } from '@/features/invoices/records/selectors'
 import type { Invoice } from '@/records/types/invoices'
@@ -23,8 +22,7 @@ function* handleBookInvoice({ id, on }: Booking): Flow {
 function* handlePayInvoice({ id, amount, paid_at }: Payment): Flow {
   const before = yield* select(selectInvoiceByIdSelectorFactory(id))
   if (!before) throw new Error('The invoice is not known')
-  const { paymentInDoubt, errors, isOutdated } = yield* select(invoiceDetailSelectorFactory(id))
-  if (paymentInDoubt || errors || isOutdated) yield* needSameDue(before)
+  yield* needSameDue(before)
 
   const sent = { before, amount: Number(amount.amount) }
   const register = call(api.invoices.registerPayment, { id, payment: amount, paid_at })
@@ -36,7 +34,7 @@ function* handlePayInvoice({ id, amount, paid_at }: Payment): Flow {
   }
 }
 
-/** A renewal has failed under the dialog, or a payment without an answer may still have been on its way at the last one. */
+/** The office may have registered a payment since, and one of the user's own, without an answer, may have come in. */
 function* needSameDue(seen: Invoice): Flow {
   const fresh = yield* ask(actionCreators.fetchInvoiceDetail, seen.id)
   if ('error' in fresh) throw fresh.error
@@ -44,14 +42,15 @@ function* needSameDue(seen: Invoice): Flow {
 }
 
 /**
- * Sends a change, and ends when the invoice has been asked for again. If the answer got lost, the fresh invoice tells
- * whether the change was made: a payment that is reported as failed would be entered a second time.
+ * Sends a change, and ends when the invoice has been asked for again: a refusal mostly means that somebody else has
+ * changed it. If the answer got lost, the fresh invoice tells whether the change was made: a payment that is reported as
+ * failed would be entered a second time.
  */
 function* changeInvoice(id: string, change: Flow<unknown>, showsChange: (invoice: Invoice) => boolean): Flow {
   const sent = yield* attempt(change)
-  if ('error' in sent && isRefusal(sent.error)) throw sent.error
   yield* put(actionCreators.markOutdated(id))
   // As a request, so that it takes over from a fetch that began before the change.
   const fresh = yield* ask(actionCreators.fetchInvoiceDetail, id)
-  if ('error' in sent && !('value' in fresh && showsChange(fresh.value))) throw sent.error
+  if (!('error' in sent)) return
+  if (isRefusal(sent.error) || !('value' in fresh && showsChange(fresh.value))) throw sent.error
 }
