@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { timeless, unshown } from './customers'
+import { timeless, unshown, withPhone } from './customers'
 import { expect, test } from './kit'
 import {
   button,
@@ -129,7 +129,7 @@ test.describe('in a small account', () => {
 })
 
 for (const missing of ['nothing', 'contacts.list', 'customFieldDefinitions.list'])
-  test(`"Edit", change nothing, "Save" leaves the company as it is, with ${missing} failing`, async ({
+  test(`an edit changes what was touched, and nothing that a colleague has changed since, with ${missing} failing`, async ({
     page,
     service,
   }) => {
@@ -138,18 +138,18 @@ for (const missing of ['nothing', 'contacts.list', 'customFieldDefinitions.list'
     )
     await service.putRecords('companies', [{ ...full, ...unshown, id: 'mill', name: 'The Mill', remarks: 'Pays late' }])
     await service.putRecords('contacts', [{ id: 'ann', last_name: 'Abel', companies: atMill('Buyer') }])
-    const read = async () => [
-      timeless((await service.getRecords<Company>('companies')).find(({ id }) => id === 'mill')),
-      await service.getRecords('contacts'),
-    ]
-    const before = await read()
+    const read = async () => timeless((await service.getRecords<Company>('companies')).find(({ id }) => id === 'mill'))
     if (missing !== 'nothing') await service.answer({ call: missing, status: 500, body: {}, times: 0 })
 
     await openMill(page)
     await button(page, 'Edit company').click()
     if (missing !== 'customFieldDefinitions.list') await expect(field(page, 'Meter number')).toBeVisible()
+    await service.putRecords('companies', [{ ...(await read()), tags: ['Theirs'], addresses: [], remarks: 'Pays now' }])
+    await service.putRecords('contacts', [{ id: 'ann', last_name: 'Abel', companies: [] }])
+    const theirs = await read()
+    await field(page, 'Phone').fill('02 333 33 33')
     await save(page)
     await expect(heading(page, 'The Mill')).toBeVisible()
-    expect(await service.calls('companies.update')).toHaveLength(1)
-    expect(await read()).toEqual(before)
+    expect(await read()).toEqual({ ...theirs, telephones: withPhone('02 333 33 33') })
+    expect(await service.getRecords('contacts')).toMatchObject([{ id: 'ann', companies: [] }])
   })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { timeless, unshown } from './customers'
+import { timeless, unshown, withPhone } from './customers'
 import { expect, signIn, test } from './kit'
 import { button, confirmDeleting, field, heading, openArea, refusal, save, shown, tab } from './steps'
 
@@ -163,7 +163,7 @@ test.describe('in a small account', () => {
 })
 
 for (const missing of ['nothing', 'companies.list', 'customFieldDefinitions.list'])
-  test(`"Edit", change nothing, "Save" leaves the contact as it is, with ${missing} failing`, async ({
+  test(`an edit changes what was touched, and nothing that a colleague has changed since, with ${missing} failing`, async ({
     page,
     service,
   }) => {
@@ -172,13 +172,14 @@ for (const missing of ['nothing', 'companies.list', 'customFieldDefinitions.list
     const known = { ...ann, companies: full?.companies, gender: 'unknown', birthdate: '1980-01-01', language: 'jp' }
     await service.putRecords('contacts', [{ ...full, ...known, ...unshown }])
     const read = async () => timeless((await service.getRecords<Contact>('contacts')).find(({ id }) => id === 'ann'))
-    const before = await read()
     if (missing !== 'nothing') await service.answer({ call: missing, status: 500, body: {}, times: 0 })
 
     await editAnn(page)
     if (missing !== 'customFieldDefinitions.list') await expect(field(page, 'Meter number')).toBeVisible()
+    await service.putRecords('contacts', [{ ...(await read()), tags: ['Theirs'], companies: [], addresses: [] }])
+    const theirs = await read()
+    await field(page, 'Phone').fill('02 333 33 33')
     await save(page)
     await expect(heading(page, 'Ann Abel')).toBeVisible()
-    expect(await service.calls('contacts.update')).toHaveLength(1)
-    expect(await read()).toEqual(before)
+    expect(await read()).toEqual({ ...theirs, telephones: withPhone('02 333 33 33') })
   })

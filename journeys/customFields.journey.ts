@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './kit'
-import { button, heading, openArea, shown } from './steps'
+import { button, field, heading, openArea, shown } from './steps'
 
 /** A value of every type, and how a detail shows it. Each field is named after its type. */
 const fields: [type: string, value: unknown, text: string][] = [
@@ -66,14 +66,19 @@ test('definitions that do not come are told, and "Retry" brings the fields with 
   await expectAllShown(page)
 })
 
-test('every type is stored as before after a save without changes', async ({ page, service }) => {
+test('every type is stored as before when another one is changed', async ({ page, service }) => {
   await button(page, 'Ann Lee').click()
   await button(page, 'Edit: Custom fields').click()
   await expect(button(page, /^user Ines Maes/)).toBeVisible()
+  await field(page, 'url').fill('acme.example.com')
   await button(page, 'Save').click()
   await expect(button(page, 'Edit: Custom fields')).toBeVisible()
 
-  const [update] = await service.calls('contacts.update')
-  expect(update).toMatchObject({ status: 200, body: { custom_fields: fields.map(([id, value]) => ({ id, value })) } })
-  expect(await service.getRecords('contacts')).toContainEqual(expect.objectContaining({ id: 'ann', custom_fields }))
+  const url = { type: 'customFieldDefinition', id: 'url' }
+  const changed = custom_fields.map((field) =>
+    field.definition.id === 'url' ? { definition: url, value: 'acme.example.com' } : field,
+  )
+  expect(await service.getRecords('contacts')).toContainEqual(
+    expect.objectContaining({ id: 'ann', custom_fields: changed }),
+  )
 })

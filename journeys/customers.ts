@@ -18,5 +18,8 @@ export const unshown = {
   national_identification_number: 'Hidden in Belgium',
 }
 
+/** After the number that the form shows, the last of its type, has become this one. */
+export const withPhone = (number: string) => [...unshown.telephones.slice(0, 2), { type: 'phone', number }]
+
 /** A stored record, without the time of its last change. */
 export const timeless = (record: object | undefined) => ({ ...record, updated_at: undefined })

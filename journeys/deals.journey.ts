@@ -130,7 +130,7 @@ test('an edit keeps the currency, zeros, and what the form could not show', asyn
   await save(page)
   await expect(heading(page, 'Roof')).toBeVisible()
   expect(await stored()).toEqual(before)
-  expect((await service.bodies('deals.update'))[0]).not.toHaveProperty('custom_fields')
+  expect(await service.bodies('deals.update')).toEqual([])
 
   await button(page, 'Edit deal').click()
   await field(page, 'Amount').fill('')

@@ -1,6 +1,6 @@
 import { createForm, type Decorator, type FormApi } from 'final-form'
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react'
-import { FormContext } from './kit/formContext'
+import { EditContext, FormContext } from './kit/formContext'
 import { flushLateReports } from './kit/lateReports'
 import { findInput, getInputs, type Place, type Places, PlacesContext } from './kit/places'
 import { renewValues } from './kit/renewValues'
@@ -14,7 +14,10 @@ export interface FormHandle {
 export interface FormProps<Values> {
   /** Compared by content. When they change, the form takes them over and keeps what the user has changed. */
   initialValues: Values
-  onSubmit: (values: Values) => void
+  /** They are those of a stored record: what is wrong in them, and was so before, stops no change of something else. */
+  isEdit?: boolean
+  /** Also gets the values that the form started from, or has taken over since: what differs is the user's doing. */
+  onSubmit: (values: Values, before: Values) => void
   /** Rules that tie values together. The first ones hold for the form's life. */
   decorators?: readonly Decorator<Values>[]
   children?: ReactNode
@@ -27,7 +30,8 @@ export interface FormProps<Values> {
  *
  * final-form is used without its React package, whose version 7.0 puts the initial value back whenever a field appears.
  */
-export function Form<Values extends object>({ initialValues, onSubmit, decorators, children, ref }: FormProps<Values>) {
+export function Form<Values extends object>(props: FormProps<Values>) {
+  const { initialValues, isEdit = false, onSubmit, decorators, children, ref } = props
   const [places] = useState<Places>(() => new Set())
   const [rules] = useState(decorators ?? [])
   const [form] = useState(() => {
@@ -53,19 +57,21 @@ export function Form<Values extends object>({ initialValues, onSubmit, decorator
   }))
   return (
     <FormContext value={form}>
-      <PlacesContext value={places}>{children}</PlacesContext>
+      <EditContext value={isEdit}>
+        <PlacesContext value={places}>{children}</PlacesContext>
+      </EditContext>
     </FormContext>
   )
 }
 
-function submit<Values>(form: FormApi<Values>, places: Places, onSubmit: (values: Values) => void) {
+function submit<Values>(form: FormApi<Values>, places: Places, onSubmit: FormProps<Values>['onSubmit']) {
   flushLateReports()
   // Runs the checks again: one may depend on more than the values, such as today's date.
   form.setConfig('validate', undefined)
   const fields: { getFieldState(name: PropertyKey): { error?: unknown } | undefined } = form
   const wrong = findInput(getInputs(places), (name) => Boolean(fields.getFieldState(name)?.error))
   form.setConfig('onSubmit', (values: Values) => {
-    onSubmit(values)
+    onSubmit(values, form.getState().initialValues as Values)
   })
   void form.submit()
   return wrong

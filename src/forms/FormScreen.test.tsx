@@ -51,7 +51,7 @@ test('a message shows once the field was left, and stops the save until it is ri
   expect(onSubmit).not.toHaveBeenCalled()
   type('Name', 'Bo')
   press('Save')
-  expect(onSubmit.mock.calls).toEqual([[{ ...record, name: 'Bo' }]])
+  expect(onSubmit.mock.calls).toEqual([[{ ...record, name: 'Bo' }, record]])
 })
 
 test('what was typed outlives hiding, a record that is loaded again, and one that goes', () => {
@@ -59,12 +59,29 @@ test('what was typed outlives hiding, a record that is loaded again, and one tha
   type('Note', 'typed')
   type('City', 'Genk')
   screen.rerender(form({}, false))
-  screen.rerender(
-    form({ initialValues: { name: 'Anna', note: 'new', address: { city: 'Luik', street: 'Kaai' } } }, false),
-  )
+  const renewed = { name: 'Anna', note: 'new', address: { city: 'Luik', street: 'Kaai' } }
+  screen.rerender(form({ initialValues: renewed }, false))
   screen.rerender(form({ initialValues: undefined }))
   press('Save')
-  expect(onSubmit).toHaveBeenCalledWith({ name: 'Anna', note: 'typed', address: { city: 'Genk', street: 'Kaai' } })
+  const values = { name: 'Anna', note: 'typed', address: { city: 'Genk', street: 'Kaai' } }
+  expect(onSubmit).toHaveBeenCalledWith(values, renewed)
+})
+
+test.each<[string, Partial<ComponentProps<typeof FormScreen<Values>>>, () => void, number]>([
+  ['a new record without a name', { isEdit: false }, () => type('Note', 'typed'), 0],
+  ['an edit of something else in a record without a name', { isEdit: true }, () => type('Note', 'typed'), 1],
+  [
+    'an edit that gives it a name and takes that away',
+    { isEdit: true },
+    () => ['Ann', ''].map((name) => type('Name', name)),
+    1,
+  ],
+  ['an edit that takes the name away', { isEdit: true, initialValues: record }, () => type('Name', ''), 0],
+])('%s', (_name, props, change, saves) => {
+  renderForm(form({ initialValues: { ...record, name: '' }, ...props }))
+  change()
+  press('Save')
+  expect(onSubmit).toHaveBeenCalledTimes(saves)
 })
 
 test('there is nothing to save before the record has come, and a failed load can be tried again', () => {
@@ -113,9 +130,9 @@ test('a running save takes no changes, also not from a picker that was opened be
 
   screen.rerender(withPicker(false))
   press('Save')
-  expect(onSubmit).toHaveBeenLastCalledWith(record)
+  expect(onSubmit).toHaveBeenLastCalledWith(record, record)
   type('Name', 'Bo')
   pick('new')
   press('Save')
-  expect(onSubmit).toHaveBeenLastCalledWith({ ...record, name: 'Bo', note: 'new' })
+  expect(onSubmit).toHaveBeenLastCalledWith({ ...record, name: 'Bo', note: 'new' }, record)
 })

@@ -83,6 +83,7 @@ interface EditEventScreenProps<Values> extends EventFormProps<Values> {
 export function EditEventScreen<Values extends EventValues>(props: EditEventScreenProps<Values>) {
   const { id, title, initialValues, toBody, deletion, onDeleteSuccessful, children } = props
   const close = useCloseScreen()
+  const bodyOf = (values: Values) => ({ ...toBody(values), ...timesOf(values) })
   const save = useRequest(actionCreators.handleUpdateCalendarEvent, close)
   const cancel = useRequest(actionCreators.cancelCalendarEvent, () => {
     onDeleteSuccessful?.()
@@ -91,10 +92,11 @@ export function EditEventScreen<Values extends EventValues>(props: EditEventScre
   return (
     <FormScreen<Values>
       title={title}
+      isEdit
       initialValues={initialValues}
       decorators={[DateTimeRangeDecorator]}
       status={[save, cancel]}
-      onSubmit={(values) => save.send({ calendarEvent: { ...toBody(values), ...timesOf(values), id } })}
+      onSubmit={(values, before) => save.send({ calendarEvent: { ...bodyOf(values), id }, before: bodyOf(before) })}
     >
       {children}
       <DeleteButton {...deletion} onDelete={() => cancel.send({ id })} />

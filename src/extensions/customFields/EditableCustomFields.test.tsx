@@ -5,13 +5,14 @@ import { Provider } from 'react-redux'
 import { featureFlagsReducer } from '@/core/flags/slice'
 import { navigationService } from '@/core/navigation/navigationService'
 import { watchUsersFlow } from '@/core/users/flow'
+import { actionCreators } from '@/extensions/customFields/actions'
 import { EditableCustomFields } from '@/extensions/customFields/EditableCustomFields'
 import { watchCustomFields } from '@/extensions/customFields/flow'
 import { customFieldsReducer } from '@/extensions/customFields/slice'
 import { Form, type FormHandle } from '@/forms/Form'
 import { watchCompanyFetches } from '@/records/companies/flow'
 import { watchContactFetches } from '@/records/contacts/flow'
-import { customFieldsBody } from '@/records/kit/customFields'
+import { customFieldsBody, type CustomFieldsInForm, customFieldsInForm } from '@/records/kit/customFields'
 import { createRecordStore } from '@/records/kit/testStore'
 import { watchProductsFlow } from '@/records/products/flow'
 import { productsModuleReducer } from '@/records/products/slice'
@@ -42,9 +43,8 @@ const definitions = Object.keys(stored).map((id) => ({ id, label: id, type: id, 
 
 type Values = Record<string, CustomFieldContent | undefined>
 
-const recordWith = (values: Values) => ({
-  custom_fields: Object.entries(values).map(([id, value]) => ({ definition: { type: 'definition', id }, value })),
-})
+const entriesOf = (values: Values) =>
+  Object.entries(values).map(([id, value]) => ({ definition: { type: 'definition', id }, value }))
 
 beforeEach(() => {
   service.answers = {
@@ -56,7 +56,8 @@ beforeEach(() => {
   }
 })
 
-function openForm(values: Values) {
+/** Without values it is the form of a new record. */
+function openForm(values?: Values) {
   const store = createRecordStore({
     customFields: customFieldsReducer,
     featureFlags: featureFlagsReducer,
@@ -66,19 +67,22 @@ function openForm(values: Values) {
     void store.run(watch)
   const form = createRef<FormHandle>()
   let sent: CustomFieldInput[] | undefined | 'nothing'
-  const draw = (name: string, record: Values) => (
+  const draw = (name: string, record?: Values) => (
     <Provider store={store.store}>
-      <Form<{ name: string; customFields?: CustomFieldInput[] }>
+      <Form<{ name: string; customFields?: CustomFieldsInForm }>
         ref={form}
-        initialValues={{ name }}
+        isEdit={record !== undefined}
+        initialValues={{ name, ...(record && { customFields: customFieldsInForm(entriesOf(record)) }) }}
         onSubmit={({ customFields }) => (sent = customFieldsBody(customFields).custom_fields)}
       >
-        <EditableCustomFields context="contact" record={recordWith(record)} />
+        <EditableCustomFields context="contact" />
       </Form>
     </Provider>
   )
   render(draw('Ann', values))
   return {
+    renewDefinitions: () =>
+      act(() => void store.dispatch(actionCreators.fetchCustomFieldDefinitionsRequest({ context: 'contact' }))),
     renew: (record: Values) => screen.rerender(draw('Anna', record)),
     save: () => {
       sent = 'nothing'
@@ -86,6 +90,13 @@ function openForm(values: Values) {
       return Array.isArray(sent) ? Object.fromEntries(sent.map(({ id, value }) => [id, value])) : sent
     },
   }
+}
+
+function pick(label: string, callback: string) {
+  const navigate = jest.spyOn(navigationService, 'DEPRECATED_navigate')
+  fireEvent.press(screen.getByText(label))
+  const params = navigate.mock.lastCall?.[0].params as Record<string, (choice: unknown) => void>
+  return (choice: unknown) => act(() => params[callback]?.(choice))
 }
 
 const linksAreLoaded = () => waitFor(() => ['Ann Lee', 'Acme', 'INV-5'].map((name) => screen.getByText(name)))
@@ -101,12 +112,6 @@ test('every type is shown, and goes back as it came when nothing is edited', asy
 })
 
 test('what is typed, picked and removed is saved in the form that the service takes', async () => {
-  const navigate = jest.spyOn(navigationService, 'DEPRECATED_navigate')
-  function pick(label: string, callback: string, choice: unknown) {
-    fireEvent.press(screen.getByText(label))
-    const params = navigate.mock.lastCall?.[0].params as Record<string, (choice: unknown) => void>
-    act(() => params[callback]?.(choice))
-  }
   const { save } = openForm(stored)
   await linksAreLoaded()
   fireEvent.changeText(screen.getByLabelText('money'), '1,5')
@@ -114,9 +119,9 @@ test('what is typed, picked and removed is saved in the form that the service ta
   fireEvent.changeText(screen.getByLabelText('integer'), '')
   fireEvent.press(screen.getByRole('switch'))
   for (const name of ['Remove Tiles', 'Clear: date', 'Remove: user']) fireEvent.press(screen.getByLabelText(name))
-  pick('single_select', 'onSelect', 'Slate')
-  pick('company', 'onSelectCustomer', null)
-  pick('contact', 'onSelectCustomer', { id: 'ann', type: 'contact', first_name: 'Ann' })
+  pick('single_select', 'onSelect')('Slate')
+  pick('company', 'onSelectCustomer')(null)
+  pick('contact', 'onSelectCustomer')({ id: 'ann', type: 'contact', first_name: 'Ann' })
 
   const changes = { money: '1.5', number: '-2.', integer: null, boolean: true, multi_select: ['Flat'], date: null }
   expect(save()).toEqual({ ...stored, ...changes, user: null, single_select: 'Slate', company: null })
@@ -133,11 +138,11 @@ test.each([
   expect(screen.getByText(message)).toBeTruthy()
 })
 
-test('without definitions the form is saved without custom fields, until "Retry" brings them', async () => {
+test('without definitions the custom fields stay as they are, until "Retry" brings their editors', async () => {
   service.answers['customFieldDefinitions.list'] = () => refuse()
   const { save } = openForm({ url: 'example.com' })
   const retry = await screen.findByText('Retry')
-  expect(save()).toBeUndefined()
+  expect(save()).toEqual({ url: 'example.com' })
 
   service.answers['customFieldDefinitions.list'] = () => ({ data: definitions })
   fireEvent.press(retry)
@@ -150,4 +155,28 @@ test('a record that comes anew changes only what the user has not touched', asyn
   fireEvent.changeText(await screen.findByLabelText('single_line'), 'typed')
   renew({ url: 'new.example.com', single_line: 'new' })
   expect(save()).toEqual({ url: 'new.example.com', single_line: 'typed' })
+})
+
+test.each([
+  ['a new record', undefined, { url: null, single_select: 'Slate', single_line: 'typed' }],
+  [
+    'an edit',
+    { email: 'gone@example.com' },
+    { email: 'gone@example.com', single_select: 'Slate', single_line: 'typed' },
+  ],
+])('in %s a choice lands in its own field, whatever has become of the others', async (_name, values, expected) => {
+  const answerWith = (...ids: string[]) =>
+    (service.answers['customFieldDefinitions.list'] = () => ({
+      data: ids.map((id) => definitions.find((definition) => definition.id === id)),
+    }))
+  answerWith('email', 'single_line', 'single_select')
+  const { save, renewDefinitions } = openForm(values)
+  fireEvent.changeText(await screen.findByLabelText('email'), 'typed@example.com')
+  fireEvent.changeText(screen.getByLabelText('single_line'), 'typed')
+  const choose = pick('single_select', 'onSelect')
+  answerWith('url', 'single_select', 'single_line')
+  renewDefinitions()
+  await screen.findByLabelText('url')
+  choose('Slate')
+  expect(save()).toEqual(expected)
 })

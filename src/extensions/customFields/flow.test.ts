@@ -2,14 +2,12 @@ import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { actionCreators as actions } from '@/extensions/customFields/actions'
 import { watchCustomFields } from '@/extensions/customFields/flow'
 import {
-  selectCustomFieldsForContext,
+  selectBlankCustomFields,
   selectCustomFieldsFromEntity,
   selectDefinitionsError,
-  selectEditableCustomFieldsFromEntity,
   selectLinksError,
 } from '@/extensions/customFields/selectors'
 import { customFieldsReducer } from '@/extensions/customFields/slice'
-import { customFieldsBody } from '@/records/kit/customFields'
 import { createRecordStore } from '@/records/kit/testStore'
 import type { CustomFieldContent, CustomFieldType, CustomFieldValue } from '@/records/types/customFields'
 
@@ -126,36 +124,9 @@ test('the outcome of another context neither ends the wait nor replaces the defi
   expect(selectDefinitionsError(getState(), 'contact')).toBeUndefined()
 })
 
-test.each([
-  ['refused', () => refuse()],
-  ['no list', () => ({ data: null })],
-])('a save leaves the custom fields out when their definitions were %s', async (_, answer) => {
-  const { getState, resolve } = setUp()
-  service.answers['customFieldDefinitions.list'] = answer
-  const fields = entries({ panels: 12 })
-  await resolve(fields)
-
-  expect(selectDefinitionsError(getState(), 'contact')).toBeDefined()
-  expect(customFieldsBody(selectEditableCustomFieldsFromEntity(fields, 'contact')(getState()))).toEqual({})
-})
-
-test('an edit sends every stored entry back, and none for a record that came without its entries', async () => {
-  const { getState, resolve } = setUp()
-  await resolve([])
-  const body = (fields?: CustomFieldValue[]) =>
-    customFieldsBody(selectEditableCustomFieldsFromEntity(fields, 'contact')(getState()))
-
-  expect(body(entries({ unknown: 'kept', boss: contact('ann'), agreed: null })).custom_fields).toEqual([
-    { id: 'unknown', value: 'kept' },
-    { id: 'boss', value: contact('ann') },
-    { id: 'agreed', value: null },
-  ])
-  expect(body(undefined)).toEqual({})
-})
-
 test('a new record starts blank, but for a required switch', async () => {
   const { getState, resolve } = setUp()
   await resolve([])
-  const rows = selectCustomFieldsForContext('contact')(getState())
+  const rows = selectBlankCustomFields('contact')(getState())
   expect(rows?.filter(({ value }) => value !== null)).toMatchObject([{ id: 'agreed', value: false }])
 })

@@ -8,7 +8,6 @@ import type {
   CustomFieldContent,
   CustomFieldContext,
   CustomFieldDefinition,
-  CustomFieldInput,
   CustomFieldValue,
 } from '@/records/types/customFields'
 
@@ -88,28 +87,13 @@ export const selectCustomFieldsFromEntity = ({ customFields, entityId, context }
       }),
   )
 
-/**
- * The rows of an edit form, one for each entry of the record: an entry whose definition isn't known has its id and value
- * only, and goes back as it came. Nothing while the definitions or the record's entries haven't come.
- */
-export const selectEditableCustomFieldsFromEntity = (entries: Entries, context: CustomFieldContext) =>
-  createSelector(
-    [definitionsMapByContextSelector(context)],
-    (definitions): readonly (CustomFieldRow | CustomFieldInput)[] | undefined =>
-      definitions &&
-      entries?.map(({ definition: { id }, value }) => {
-        const definition = definitions.get(id)
-        return { ...(definition && describe(definition)), id, value }
-      }),
-  )
-
 /** A switch has no third position: one that is required starts as "no". */
 const blankValue = ({ type, required }: CustomFieldDefinition) => (type === 'boolean' && required ? false : null)
 
-/** The blank rows of a new record. Nothing while the definitions haven't come. */
-export const selectCustomFieldsForContext = (context: CustomFieldContext) =>
+/** The fields of a form, blank as those of a new record. Nothing while the definitions haven't come. */
+export const selectBlankCustomFields = (context: CustomFieldContext) =>
   createSelector([definitionsOf(context)], (definitions): readonly CustomFieldRow[] | undefined =>
     definitions
       ?.filter((definition) => definition.context === context)
-      .map((definition) => ({ ...describe(definition), value: blankValue(definition), group: definition.group })),
+      .map((definition) => ({ ...describe(definition), value: blankValue(definition) })),
   )

@@ -75,6 +75,7 @@ export function EditTimeScreen(props: TimeOnSubject & { timeTracking: TimeRecord
   return (
     <FormScreen<TimeValues>
       title={translate('timetracking.edit')}
+      isEdit
       initialValues={{ ...periodOfRecord(timeTracking), description: description ?? '', invoiceable }}
       status={[save, remove]}
       onSubmit={(values) =>

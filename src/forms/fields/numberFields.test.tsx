@@ -22,7 +22,7 @@ const REFUSAL = /^Leave out the thousands separator/
 function open(initialValues: Values = {}) {
   const onSubmit = jest.fn()
   renderForm(
-    <FormScreen title="Numbers" initialValues={initialValues} status={[]} onSubmit={onSubmit}>
+    <FormScreen title="Numbers" initialValues={initialValues} status={[]} onSubmit={(values) => onSubmit(values)}>
       <Field name="number" as={NumberField} label="Number" />
       <Field name="price" as={PriceField} label="Price" />
       <Field name="count" as={Stepper} />

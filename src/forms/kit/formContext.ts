@@ -3,6 +3,9 @@ import { createContext, use } from 'react'
 
 export const FormContext = createContext<unknown>(null)
 
+/** Whether the surrounding form changes a stored record. */
+export const EditContext = createContext(false)
+
 /** The surrounding form. One context serves all forms: which values it holds is the caller's word (see `formOf`). */
 export function useForm<Values = Record<string, unknown>>() {
   const form = use(FormContext)

@@ -1,9 +1,10 @@
 import { getIn } from 'final-form'
 import { use, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import type { View } from 'react-native'
+import { isSame } from '@/core/kit/byValue'
 import { useIsLocked } from '@/ui/frame/Lockable'
 import { useLatest } from '@/ui/kit/useLatest'
-import { useForm } from './formContext'
+import { EditContext, useForm } from './formContext'
 import { focusAfter, type Place, PlacesContext } from './places'
 import type { Input } from './types'
 
@@ -28,6 +29,7 @@ const SUBSCRIPTION = { value: true, error: true, touched: true, modified: true }
 /** Ties one value of the surrounding form to a field. The value is the form's: it outlives a field that is hidden. */
 export function useBinding(name: string, rules: Rules) {
   const form = useForm()
+  const isEdit = use(EditContext)
   const places = use(PlacesContext)
   const latest = useLatest({ ...rules, isLocked: useIsLocked() })
   const view = useRef<View>(null)
@@ -46,9 +48,18 @@ export function useBinding(name: string, rules: Rules) {
   )
 
   useLayoutEffect(() => {
-    const validate: Rules['validate'] = (value, values) => refusal.current ?? latest.current.validate(value, values)
+    function wasWrongBefore(value: unknown) {
+      const { initialValues = {} } = form.getState()
+      const initial: unknown = getIn(initialValues, name)
+      return isSame(value, initial) && latest.current.validate(initial, initialValues) !== undefined
+    }
+    function validate(value: unknown, values: object) {
+      if (refusal.current) return refusal.current
+      const error = latest.current.validate(value, values)
+      return error && isEdit && wasWrongBefore(value) ? undefined : error
+    }
     return form.registerField(name, setState, SUBSCRIPTION, { getValidator: () => validate })
-  }, [form, name, latest])
+  }, [form, isEdit, name, latest])
   usePlace(place)
 
   const callbacks = useMemo(

@@ -9,7 +9,12 @@ const at = (time: string) => new Date(`2020-10-05T${time}`)
 function open() {
   const onSubmit = jest.fn()
   renderForm(
-    <FormScreen title="Time" initialValues={periodBetween(at('10:00'), at('11:00:10'))} status={[]} onSubmit={onSubmit}>
+    <FormScreen
+      title="Time"
+      initialValues={periodBetween(at('10:00'), at('11:00:10'))}
+      status={[]}
+      onSubmit={(values) => onSubmit(values)}
+    >
       <StartAndEndFields />
       <PeriodDurationField label="Duration" hasSeconds whenZero="No time" />
     </FormScreen>,

@@ -18,6 +18,8 @@ export interface SaveCompany {
 
 export interface UpdateCompany {
   readonly company: CompanyFormValues & Identified
+  /** What the form started from. Only what the user has changed is sent. */
+  readonly before: CompanyFormValues
 }
 
 const domain = 'companies'

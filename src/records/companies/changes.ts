@@ -4,7 +4,6 @@ import { SOURCES } from '@/core/analytics/sources'
 import { api } from '@/core/api/api'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onRequest } from '@/core/kit/onRequest'
-import { toIds } from '@/core/kit/records'
 import type { Failed, Result } from '@/core/kit/result'
 import { actionCreators, type SaveCompany, type UpdateCompany } from '@/records/companies/actions'
 import { handleFetchCompany } from '@/records/companies/flow'
@@ -12,7 +11,7 @@ import { mapCompanyValues } from '@/records/companies/helpers'
 import type { CompanyFormValues } from '@/records/companies/types'
 import { link, linkOrKeep, sideBySide, unlink } from '@/records/contacts/links'
 import { selectIsLinked } from '@/records/contacts/selectors'
-import { writeRecord, type Written } from '@/records/kit/writeRecord'
+import { sendChanges, writeRecord, type Written } from '@/records/kit/writeRecord'
 
 export function* watchCompanyFlow(): Flow {
   yield* onRequest(actionCreators.addCompany, handleAddCompanyFlow)
@@ -31,9 +30,9 @@ function* handleAddCompanyFlow({ company }: SaveCompany, made: Written): Flow<Re
   return { id }
 }
 
-function* updateCompanyFlow({ company }: UpdateCompany, made: Written): Flow<Failed | void> {
-  made.id = company.id
-  yield* writeRecord(api.companies, mapCompanyValues(company), made)
+function* updateCompanyFlow({ company, before }: UpdateCompany, made: Written): Flow<Failed | void> {
+  const fields = { ...mapCompanyValues(company), id: company.id }
+  yield* sendChanges(api.companies, fields, made, mapCompanyValues(before))
   const failure = yield* manageLinkedContacts(company.id, company, linkOrKeep)
   if (failure) return failure
   // Waited for, so that the form doesn't close onto the values that it has just changed.
@@ -44,7 +43,7 @@ function* updateCompanyFlow({ company }: UpdateCompany, made: Written): Flow<Fai
 /** The store learns of each link as it is made, so a further try does only what is left. */
 function* manageLinkedContacts(id: string, values: CompanyFormValues, makeLink: typeof link): Flow<Failed | undefined> {
   const isLinked = yield* select(selectIsLinked, id)
-  const toLink = toIds(values.contacts ?? []).filter((contactId) => !isLinked(contactId))
+  const toLink = (values.addedContactIds ?? []).filter((contactId) => !isLinked(contactId))
   const toUnlink = (values.removedContactIds ?? []).filter(isLinked)
   return (
     (yield* sideBySide(toLink.map((contactId) => makeLink(contactId, { id, decision_maker: false })))) ??

@@ -16,7 +16,7 @@ import { createRecordStore, makeCompany } from '@/records/kit/testStore'
 
 test('saving and loading go their own ways, and only an own list ends the loading', () => {
   const { dispatch, getState } = createRecordStore()
-  dispatch(companies.updateCompany.request({ company: { id: '1' } }))
+  dispatch(companies.updateCompany.request({ company: { id: '1' }, before: {} }))
   dispatch(companies.fetchCompanies.success(new Map([['1', makeCompany('1')]])))
   expect([selectIsLoading(getState()), selectIsSaving(getState())]).toEqual([true, true])
 
@@ -51,7 +51,7 @@ test('after a logout in the middle of a save no form is saving', () => {
   const { dispatch, getState } = createRecordStore()
   dispatch(companies.addCompany.request({ company: { name: 'Peeters' } }))
   dispatch(contacts.addContact.request({ contact: { last_name: 'Lee' } }))
-  dispatch(deals.addDeal.request({ deal: { title: 'Roof', customFields: [] } }))
+  dispatch(deals.addDeal.request({ deal: { title: 'Roof' } }))
   const isSaving = () => [selectIsSaving, selectIsSavingContact, selectIsSavingDeal].map((select) => select(getState()))
   expect(isSaving()).toEqual([true, true, true])
   dispatch(logout())

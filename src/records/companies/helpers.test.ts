@@ -1,27 +1,22 @@
 import { mapCompanyValues } from './helpers'
 
 test('the values of the form as the service takes them', () => {
-  const unknownHere = { sector: 'Food', employees: 0, payment_term: { days: 30 }, custom_fields: [{ value: 'stored' }] }
   const address = { city: 'Gent', floor: 3 }
   const body = mapCompanyValues({
-    ...unknownHere,
     name: 'The Mill',
     language: 'nl',
     website: '',
     remarks: null,
-    tags: [],
     telephones: [{ type: 'mobile', number: '1' }],
     addresses: [{ type: 'primary', address: { ...address, area_level_two: { type: 'area_level_two', id: 'east' } } }],
     mobile: '1',
     fax: '2',
     invoicing_email: 'bills@mill.test',
     responsible_user: { id: 'lotte' },
-    contacts: [{ id: 'ann' }],
   })
   expect(body).toEqual({
     name: 'The Mill',
-    sector: 'Food',
-    employees: null,
+    national_identification_number: null,
     website: null,
     iban: null,
     bic: null,

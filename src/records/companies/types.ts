@@ -1,6 +1,6 @@
 import type { AddressWithText } from '@/records/kit/addresses'
 import type { EmailFields, NumbersByType } from '@/records/kit/communication'
-import type { CustomFieldRow } from '@/records/kit/customFields'
+import type { CustomFieldsInForm } from '@/records/kit/customFields'
 import type { AddressEntry, Email, Identified, Telephone } from '@/records/types/common'
 import type { CompanyLink, StoredCompany } from '@/records/types/people'
 
@@ -21,9 +21,9 @@ export interface CompanyFormValues
   readonly addresses?: readonly AddressEntry[]
   readonly telephones?: readonly Telephone[]
   readonly emails?: readonly Email[]
-  readonly customFields?: readonly CustomFieldRow[]
+  readonly customFields?: CustomFieldsInForm
   readonly responsible_user?: Identified | null
-  readonly contacts?: readonly Identified[]
-  /** Only these are unlinked: `contacts` also lacks those that weren't loaded when the user changed the list. */
+  /** Whom the user has linked and unlinked in the form. All others stay as they are. */
+  readonly addedContactIds?: readonly string[]
   readonly removedContactIds?: readonly string[]
 }

@@ -18,8 +18,8 @@ export interface SaveContact {
 
 export interface UpdateContact {
   readonly contact: ContactFormValues & Identified
-  /** What the form started from. Only what the user changed in them is sent: a link made elsewhere meanwhile stays. */
-  readonly formerLinks: readonly CompanyEntry[]
+  /** What the form started from. Only what the user has changed is sent. */
+  readonly before: ContactFormValues
 }
 
 interface LinkedContacts {

@@ -59,7 +59,7 @@ describe('a contact', () => {
     service.answers['contacts.info'] = () => ({ data: makeContact('ann', linkedTo('left')) })
     refuseOnce('contacts.unlinkFromCompany', 'left')
     const change = {
-      formerLinks: [{ id: 'left' }, { id: 'moved', position: 'Buyer' }, { id: 'same', position: null }],
+      before: { companies: [{ id: 'left' }, { id: 'moved', position: 'Buyer' }, { id: 'same', position: null }] },
       contact: {
         id: 'ann',
         companies: [
@@ -70,7 +70,7 @@ describe('a contact', () => {
     }
     expect(await save(change)).toEqual({
       hasFailed: true,
-      sent: ['update ann', 'unlinkFromCompany ann left', 'unlinkFromCompany ann moved', 'linkToCompany ann moved'],
+      sent: ['unlinkFromCompany ann left', 'unlinkFromCompany ann moved', 'linkToCompany ann moved'],
     })
     expect(await save(change)).toEqual({ hasFailed: false, sent: ['unlinkFromCompany ann left'] })
   })
@@ -84,13 +84,11 @@ describe('a contact', () => {
 })
 
 describe('a company', () => {
-  const listed = (...ids: string[]) => ids.map((id) => ({ id }))
-
   test('added, a link failed: no second company, and no link twice', async () => {
     const { save } = openForm(companies.addCompany)
     service.answers['companies.add'] = () => ({ data: { id: 'mill' } })
     refuseOnce('contacts.linkToCompany', 'ann')
-    const company = { name: 'The Mill', contacts: listed('ann', 'bob') }
+    const company = { name: 'The Mill', addedContactIds: ['ann', 'bob'] }
     expect(await save({ company })).toEqual({
       hasFailed: true,
       sent: ['add', 'linkToCompany ann mill', 'linkToCompany bob mill'],
@@ -98,16 +96,15 @@ describe('a company', () => {
     expect(await save({ company })).toEqual({ hasFailed: false, sent: ['linkToCompany ann mill'] })
   })
 
-  test('links first, and leaves alone who came late or stands on a page that is not loaded', async () => {
+  test('links and unlinks only whom the user has chosen', async () => {
     const { save, dispatch } = openForm(companies.updateCompany)
     service.answers['contacts.info'] = ({ id }: { id: string }) => ({ data: makeContact(id) })
-    const firstPage = ['removed', 'late'].map((id) => makeContact(id, linkedTo('mill')))
-    dispatch(contacts.fetchLinkedContacts.success({ companyId: 'mill', contacts: firstPage }))
-    dispatch(contacts.fetchContacts.success([makeContact('secondPage', linkedTo('mill'))]))
-    const company = { id: 'mill', contacts: listed('new', 'secondPage'), removedContactIds: ['removed', 'neverLinked'] }
-    expect(await save({ company })).toEqual({
+    const listed = ['removed', 'late'].map((id) => makeContact(id, linkedTo('mill')))
+    dispatch(contacts.fetchLinkedContacts.success({ companyId: 'mill', contacts: listed }))
+    const company = { id: 'mill', addedContactIds: ['new'], removedContactIds: ['removed'] }
+    expect(await save({ company, before: {} })).toEqual({
       hasFailed: false,
-      sent: ['update mill', 'linkToCompany new mill', 'unlinkFromCompany removed mill'],
+      sent: ['linkToCompany new mill', 'unlinkFromCompany removed mill'],
     })
   })
 })

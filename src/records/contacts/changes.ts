@@ -16,7 +16,7 @@ import {
 } from '@/records/contacts/helpers'
 import { link, linkOrKeep, sideBySide, unlink } from '@/records/contacts/links'
 import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
-import { writeRecord, type Written } from '@/records/kit/writeRecord'
+import { sendChanges, writeRecord, type Written } from '@/records/kit/writeRecord'
 
 export function* watchContactFlow(): Flow {
   yield* onRequest(actionCreators.addContact, handleSaveContactFlow)
@@ -48,10 +48,9 @@ function* handleSaveContactFlow({ contact }: SaveContact, made: Made): Flow<Resu
   return { id }
 }
 
-function* updateContactFlow({ contact, formerLinks }: UpdateContact, made: Made): Flow<Failed | void> {
-  made.id = contact.id
-  made.links ??= new Map(formerLinks.map((company) => [company.id, company]))
-  yield* writeRecord(api.contacts, mapContact(contact), made)
+function* updateContactFlow({ contact, before }: UpdateContact, made: Made): Flow<Failed | void> {
+  made.links ??= new Map(before.companies?.map((company) => [company.id, company]))
+  yield* sendChanges(api.contacts, { ...mapContact(contact), id: contact.id }, made, mapContact(before))
   const failure = yield* updateLinkedCompaniesFlow(contact.id, contact, made.links)
   if (failure) return failure
   // Waited for, so that the form doesn't close onto the values that it has just changed.

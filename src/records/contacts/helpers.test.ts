@@ -15,7 +15,7 @@ test('the values of the form as the service takes them', () => {
     birthdate: new Date(1980, 4, 1),
     phone: '1',
     mobile: '',
-    customFields: [{ id: 'f1', value: 'x', label: 'Size', type: 'single_line', required: false, options: [] }],
+    customFields: { 'id f1': { id: 'f1', value: 'x' } },
   })
   expect(body).toMatchObject({
     first_name: null,
@@ -39,10 +39,6 @@ test('telephones and e-mails that the form does not show are sent back', () => {
       emails: [...emails, { type: 'primary', email: 'ann@lee.test' }],
     },
   )
-})
-
-test('custom fields that were never loaded are not emptied', () => {
-  expect(mapContact({ last_name: 'Lee' })).not.toHaveProperty('custom_fields')
 })
 
 test('what changed in the companies of a contact', () => {

@@ -9,10 +9,9 @@ import type { AddressEntry } from '@/records/types/common'
 import type { Contact } from '@/records/types/people'
 
 /** The values of the contact form as the service takes them. */
-export function mapContact(values: ContactFormValues): ContactInput & { readonly id?: string } {
+export function mapContact(values: ContactFormValues): ContactInput {
   const { mobile, phone, fax, gender, language, customFields } = values
   return {
-    id: values.id,
     first_name: values.first_name || null,
     last_name: values.last_name,
     website: values.website || null,
@@ -26,7 +25,7 @@ export function mapContact(values: ContactFormValues): ContactInput & { readonly
     gender: isUnknown(gender) ? null : gender,
     telephones: mapPhoneNumbersToArray({ mobile, phone, fax }, values.telephones),
     emails: mapEmailAddressesToArray({ primary: values.primary_email }, values.emails),
-    ...customFieldsBody(customFields, ['options', 'group']),
+    ...customFieldsBody(customFields),
     birthdate: dateToAPIDate(values.birthdate) || null,
   }
 }

@@ -1,6 +1,6 @@
 import type { AddressWithText } from '@/records/kit/addresses'
 import type { EmailFields, NumbersByType } from '@/records/kit/communication'
-import type { CustomFieldRow } from '@/records/kit/customFields'
+import type { CustomFieldsInForm } from '@/records/kit/customFields'
 import type { AddressEntry, Email, Identified, Telephone } from '@/records/types/common'
 import type { CompanyLink, StoredContact } from '@/records/types/people'
 
@@ -29,6 +29,6 @@ export interface ContactFormValues
   /** What is stored: the form shows one of each type. */
   readonly telephones?: readonly Telephone[]
   readonly emails?: readonly Email[]
-  readonly customFields?: readonly CustomFieldRow[]
+  readonly customFields?: CustomFieldsInForm
   readonly companies?: readonly CompanyEntry[]
 }

@@ -20,12 +20,18 @@ interface SaveDeal {
   readonly deal: DealFormValues
 }
 
+interface UpdateDeal extends SaveDeal {
+  readonly id: string
+  /** What the form started from. Only what the user has changed is sent. */
+  readonly before: DealFormValues
+}
+
 const domain = 'deals'
 
 export const actionCreators = {
   fetchDeal: requestActions<{ id: string }, Deal>({ domain, action: 'deals-info' }),
   fetchDeals: requestActions<DealsQuery | void, Collection<Deal>>({ domain, action: 'deals-list' }),
-  updateDeal: requestActions<SaveDeal & { readonly id: string }>({ domain, action: 'deals-update' }),
+  updateDeal: requestActions<UpdateDeal>({ domain, action: 'deals-update' }),
   /** Its success: takes the id of the deleted deal. */
   deleteDeal: requestActions<{ id: string }, string>({ domain, action: 'deals-delete' }),
   addDeal: requestActions<SaveDeal, { id: string }>({ domain, action: 'deals-add' }),

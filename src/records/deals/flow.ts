@@ -13,6 +13,7 @@ import { actionCreators, type DealsQuery } from '@/records/deals/actions'
 import { mergeQuotations } from '@/records/deals/quotations'
 import { mapDealValues, mapUpdatedDealValues } from '@/records/deals/values'
 import { fetchCustomFieldDetails } from '@/records/kit/customFields'
+import { sendChanges } from '@/records/kit/writeRecord'
 import type { Identified } from '@/records/types/common'
 import type { Deal } from '@/records/types/deals'
 
@@ -26,8 +27,8 @@ export function* watchDealFlow(): Flow {
     const { data } = yield* call(api.deals.create, mapDealValues(deal))
     return { id: data.id }
   })
-  yield* onRequest(actionCreators.updateDeal, function* ({ id, deal }) {
-    yield* call(api.deals.update, { id, ...mapUpdatedDealValues(deal) })
+  yield* onRequest(actionCreators.updateDeal, function* ({ id, deal, before }, made) {
+    yield* sendChanges(api.deals, { id, ...mapUpdatedDealValues(deal) }, made, mapUpdatedDealValues(before))
     // Waited for, so that the form doesn't close onto the amount that it has just changed.
     yield* ask(actionCreators.fetchDeal, { id })
   })

@@ -1,5 +1,5 @@
+import type { CustomFieldsInForm } from '@/records/kit/customFields'
 import type { CustomerReference, Identified } from '@/records/types/common'
-import type { CustomFieldInput } from '@/records/types/customFields'
 import type { Deal } from '@/records/types/deals'
 
 /** A deal with the names and numbers that its screens show. */
@@ -24,6 +24,5 @@ export interface DealFormValues {
   /** The chosen source itself, not its id. */
   readonly source_id?: Identified | null
   readonly lead?: CustomerReference | null
-  /** Absent until their definitions have come. */
-  readonly customFields?: readonly CustomFieldInput[]
+  readonly customFields?: CustomFieldsInForm
 }

@@ -3,7 +3,7 @@ import { dateToAPIDate } from '@/localisation/dates'
 import { numberToText } from '@/localisation/numbers'
 import { toFraction, toPercent } from '@/localisation/percent'
 import type { DealDetail, DealFormValues } from '@/records/deals/types'
-import { customFieldsBody } from '@/records/kit/customFields'
+import { customFieldsBody, customFieldsInForm } from '@/records/kit/customFields'
 
 /** What the edit form starts from. It holds references, so one whose record isn't in the store goes back as it was. */
 export const toFormValues = (deal: DealDetail): DealFormValues => ({
@@ -15,6 +15,7 @@ export const toFormValues = (deal: DealDetail): DealFormValues => ({
   responsible_user: deal.responsible_user,
   source_id: deal.source,
   lead: deal.lead?.customer,
+  customFields: customFieldsInForm(deal.custom_fields),
 })
 
 /** The fields of a new deal: what is empty is left out. */
@@ -29,7 +30,7 @@ export function mapDealValues(values: DealFormValues): DealInput {
     estimated_closing_date: dateToAPIDate(values.estimated_closing_date) || undefined,
     responsible_user_id: values.responsible_user?.id,
     source_id: values.source_id?.id,
-    ...customFieldsBody(values.customFields, ['group']),
+    ...customFieldsBody(values.customFields),
   }
 }
 

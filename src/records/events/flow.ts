@@ -14,6 +14,7 @@ import type {
   SaveCalendarEvent,
   UpdateCalendarEvent,
 } from '@/records/events/types'
+import { sendChanges, type Written } from '@/records/kit/writeRecord'
 import { saveIncludedData } from '@/records/included/actions'
 import type { CalendarEvent } from '@/records/types/calendar'
 
@@ -84,7 +85,7 @@ function* handleAddCalendarEventFlow({ activityType, calendarEvent }: SaveCalend
   return { id: data.id }
 }
 
-function* handleUpdateCalendarEventFlow({ calendarEvent }: UpdateCalendarEvent): Flow {
-  yield* call(api.events.update, calendarEvent)
+function* handleUpdateCalendarEventFlow({ calendarEvent, before }: UpdateCalendarEvent, made: Written): Flow {
+  yield* sendChanges({ update: api.events.update }, calendarEvent, made, before)
   yield* put(getCalendarEventsInfo(calendarEvent.id))
 }

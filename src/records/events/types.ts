@@ -22,4 +22,6 @@ export interface SaveCalendarEvent {
 export interface UpdateCalendarEvent {
   /** The id, and the fields to change. */
   readonly calendarEvent: Partial<EventInput> & { readonly id: string; readonly attendees?: readonly Attendee[] }
+  /** The same fields as the form started from them. Only what the user has changed is sent. */
+  readonly before?: Partial<EventInput>
 }

@@ -6,7 +6,7 @@ import type {
   CustomFieldValue,
 } from '@/records/types/customFields'
 
-/** One custom field as a form holds it: the value with what is needed to draw and check it. */
+/** One custom field with what is needed to draw and check it. */
 export interface CustomFieldRow extends CustomFieldInput {
   readonly label: string
   readonly type: CustomFieldType
@@ -16,21 +16,22 @@ export interface CustomFieldRow extends CustomFieldInput {
   readonly group?: string | null
 }
 
-type Row = CustomFieldInput & Pick<CustomFieldRow, 'options' | 'group'>
-type Along = readonly ('options' | 'group')[]
-
-/** The rows of a form as the service takes them. Some calls carry `along` more of each row. */
-export const mapCustomFieldValues = (rows: readonly Row[], along: Along = []): CustomFieldInput[] =>
-  rows.map((row) => ({ ...Object.fromEntries(along.map((key) => [key, row[key]])), id: row.id, value: row.value }))
-
 /**
- * To spread into the body of a save. The service replaces the whole list, so a form that has no rows, because their
- * definitions haven't come, sends none: the record then keeps what it holds.
+ * The custom fields of a form, each under the name of its definition: their order changes while the form is open. A form
+ * takes a name that is a number for a place in a list, and ids may be numbers.
  */
-export const customFieldsBody = (
-  rows: readonly Row[] | undefined,
-  along?: Along,
-): { custom_fields?: CustomFieldInput[] } => (rows ? { custom_fields: mapCustomFieldValues(rows, along) } : {})
+export type CustomFieldsInForm = Readonly<Record<CustomFieldName, CustomFieldInput>>
+export type CustomFieldName = `id ${string}`
+
+export const nameOfCustomField = (id: string): CustomFieldName => `id ${id}`
+
+/** Those of a stored record, for the values that its form starts from. */
+export const customFieldsInForm = (entries: readonly CustomFieldValue[] | null | undefined): CustomFieldsInForm =>
+  Object.fromEntries((entries ?? []).map(({ definition: { id }, value }) => [nameOfCustomField(id), { id, value }]))
+
+/** To spread into the body of a save. A new record whose definitions haven't come has none. */
+export const customFieldsBody = (inForm: CustomFieldsInForm | undefined): { custom_fields?: CustomFieldInput[] } =>
+  inForm ? { custom_fields: Object.values(inForm) } : {}
 
 export interface CustomFieldDetails {
   fields: readonly CustomFieldValue[] | null | undefined

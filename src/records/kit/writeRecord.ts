@@ -1,34 +1,104 @@
-import { valueKey } from '@/core/kit/byValue'
+import { ApiError } from '@/core/api/error'
+import { isSame } from '@/core/kit/byValue'
 import { call, type Flow } from '@/core/kit/flow'
+import type { CustomFieldInput, CustomFieldValue } from '@/records/types/customFields'
 
 /** What the tries of one save have done to its record. */
 export interface Written {
-  /** Given from the start for a record that exists. */
   id?: string
-  /** The fields that the service is known to hold. */
-  sent?: string
+  /** The fields that the service has got. One whose answer was lost stands here without its value: nobody knows. */
+  sent?: Fields
 }
 
-interface Calls<Fields> {
-  readonly add: (fields: Fields) => Promise<{ readonly data: { readonly id: string } }>
-  readonly update: (fields: Fields & { readonly id: string }) => Promise<unknown>
+type Fields = Readonly<Record<string, unknown>>
+
+/** Fields that say something only together. */
+const TOGETHER = [
+  ['starts_at', 'ends_at'],
+  ['deal_id', 'milestone_id'],
+]
+
+const CUSTOM = 'custom field '
+
+/** Custom fields travel as one list, but each is changed for itself. */
+const apart = ({
+  custom_fields = [],
+  ...fields
+}: {
+  readonly custom_fields?: readonly CustomFieldInput[]
+}): Fields => ({
+  ...fields,
+  ...Object.fromEntries(custom_fields.map(({ id, value }) => [CUSTOM + id, value])),
+})
+
+function changesOf(fields: Fields, known: Fields): Fields {
+  const isChanged = (name: string) => name in fields && !(name in known && isSame(fields[name], known[name]))
+  const isPartOfChange = (name: string) => TOGETHER.some((group) => group.includes(name) && group.some(isChanged))
+  return Object.fromEntries(Object.entries(fields).filter(([name]) => isChanged(name) || isPartOfChange(name)))
+}
+
+interface EditCalls<Edit> {
+  readonly update: (edit: Edit) => Promise<unknown>
+  /** Only records with custom fields need it. */
+  readonly info?: ReadCustomFields
+}
+type ReadCustomFields = (record: { readonly id: string }) => Promise<{
+  readonly data: { readonly id: string; readonly custom_fields?: readonly CustomFieldValue[] | null }
+}>
+
+/**
+ * Sends of an edit only what the user has changed, lists included. The service keeps what is left out, so what somebody
+ * else has changed meanwhile stays. `before` is what the same form would have sent untouched.
+ */
+export function* sendChanges<Edit extends { readonly id: string }>(
+  { update, info }: EditCalls<Edit>,
+  { id, ...fields }: NoInfer<Edit>,
+  made: Written,
+  before: Omit<NoInfer<Edit>, 'id'> = {} as Edit,
+): Flow {
+  // What an earlier try has sent goes again when the user has changed it back since.
+  const changes = changesOf(apart(fields), { ...apart(before), ...made.sent })
+  const names = Object.keys(changes)
+  if (names.length === 0) return
+  const body = info ? yield* withAllCustomFields(changes, info, id) : changes
+  made.sent = { ...made.sent, ...Object.fromEntries(names.map((name) => [name, undefined])) }
+  // An update may leave out all but the id.
+  yield* call(() => update({ ...body, id } as unknown as Edit))
+  made.sent = { ...made.sent, ...changes }
+}
+
+/** Those that the user has left alone go back as the service has them by now. */
+function* withAllCustomFields(changes: Fields, info: ReadCustomFields, id: string): Flow<Fields> {
+  const entries = Object.entries(changes)
+  const plain = entries.filter(([name]) => !name.startsWith(CUSTOM))
+  if (plain.length === entries.length) return changes
+  const { data } = yield* call(() => info({ id }))
+  if (data?.id !== id) throw new ApiError('info')
+  const stored = (data.custom_fields ?? []).map(({ definition, value }) => [CUSTOM + definition.id, value] as const)
+  const all = Object.entries({ ...Object.fromEntries(stored), ...changes }).filter(([name]) => name.startsWith(CUSTOM))
+  return {
+    ...Object.fromEntries(plain),
+    custom_fields: all.map(([name, value]) => ({ id: name.slice(CUSTOM.length), value })),
+  }
+}
+
+interface Calls<New, Edit> extends EditCalls<Edit> {
+  readonly add: (fields: New) => Promise<{ readonly data: { readonly id: string } }>
 }
 
 /**
- * The first step of a save that has more of them: adds the record or changes it, and gives its id. When a later step
- * has failed, the next try makes no second record, and sends the fields again only if the user has changed them since.
+ * The first step of adding a record that has more of them; gives its id. When a later step has failed, the next try
+ * makes no second record, and sends only what the user has changed since.
  */
-export function* writeRecord<Fields extends object>(
-  { add, update }: Calls<Fields>,
-  fields: NoInfer<Fields>,
+export function* writeRecord<New extends object, Edit extends New & { readonly id: string }>(
+  calls: Calls<New, Edit>,
+  fields: NoInfer<New>,
   made: Written,
 ): Flow<string> {
-  const { id, sent } = made
-  const sending = valueKey(fields)
-  // A change whose reply gets lost may have been stored all the same.
-  made.sent = undefined
-  if (id && sent !== sending) yield* call(() => update({ ...fields, id }))
-  made.id = id ?? (yield* call(() => add(fields))).data.id
-  made.sent = sending
+  if (made.id) yield* sendChanges(calls, { ...fields, id: made.id } as Edit, made)
+  else {
+    made.id = (yield* call(() => calls.add(fields))).data.id
+    made.sent = apart(fields)
+  }
   return made.id
 }

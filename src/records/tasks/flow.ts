@@ -2,9 +2,11 @@ import { api } from '@/core/api/api'
 import { normalize } from '@/core/api/plugins'
 import { call, type Flow, put } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
+import { attempt } from '@/core/kit/onRequest'
 import type { Result } from '@/core/kit/result'
 import { saveIncludedData } from '@/records/included/actions'
 import { fetchCustomFieldDetails } from '@/records/kit/customFields'
+import { sendChanges, type Written } from '@/records/kit/writeRecord'
 import {
   actionCreators,
   type NewSlot,
@@ -74,16 +76,16 @@ export function* handleCreateTask(fields: NewTask): Flow<Result<{ task: Identifi
   }
 }
 
-function* write(send: () => Promise<unknown>): Flow<Result<{ success: true }>> {
-  try {
-    yield* call(send)
-    return { success: true }
-  } catch (error) {
-    return { error }
-  }
+const write = (send: () => Promise<unknown>) => attempt<unknown>(call(send))
+
+const versioned = {
+  info: (task: Identified) => api.tasks.info(task, { version: VERSION }),
+  update: (changes: TaskChanges) => api.tasks.update(changes, { version: VERSION }),
 }
 
-export const handleUpdateTask = (fields: TaskChanges) => write(() => api.tasks.update(fields, { version: VERSION }))
+/** With `before`, as a form started from them, only the fields that differ are sent. */
+export const handleUpdateTask = (fields: TaskChanges, made: Written = {}, before?: TaskChanges) =>
+  attempt(sendChanges(versioned, fields, made, before))
 export const handleDeleteTask = (fields: Identified) => write(() => api.tasks.delete(fields))
 export const handleAddSchedule = (fields: NewSlot) => write(() => api.tasks.schedule(fields))
 export const handleCompleteTask = (fields: Identified) => write(() => api.tasks.complete(fields))

@@ -14,14 +14,6 @@ test.each([
   expect(body.links).toEqual(links)
 })
 
-test('an edit names an organizer only when the user has picked another', () => {
-  const stored = { links: [], organizer: { type: 'user', id: 'bob' }, organizer_id: 'eve' } as const
-  expect(mapCall(valuesOfNewCall({}, 'bob'), stored).organizer_id).toBeUndefined()
-  expect(mapCall(valuesOfNewCall({}, 'eve'), stored).organizer_id).toBe('eve')
-  expect(mapCall(valuesOfNewCall(), { links: [] }).organizer_id).toBeUndefined()
-  expect(mapCall(valuesOfNewCall()).organizer_id).toBeNull()
-})
-
 test('a follow-up goes to the first customer and the first colleague, in place of the user', () => {
   const attendees = [eve, { type: 'user', id: 'bob' }, order, ann]
   expect(valuesOfNewCall({ attendees }, 'me')).toMatchObject({ attendee: eve, organizer: { id: 'bob' } })

@@ -32,20 +32,16 @@ export function valuesOfNewCall(draft: CallDraft = {}, userId?: string | null, m
   }
 }
 
-type StoredCall = Pick<Call, 'links' | 'organizer' | 'organizer_id'>
-
-const organizerOf = (call: StoredCall) => call.organizer ?? (call.organizer_id ? { id: call.organizer_id } : null)
-
 export const valuesOfCall = (call: Call): CallValues => ({
   title: call.description,
   starts_at: isoToDate(call.starts_at),
   ends_at: isoToDate(call.ends_at),
   attendee: findCustomerLink(call.links) ?? null,
-  organizer: organizerOf(call),
+  organizer: call.organizer ?? (call.organizer_id ? { id: call.organizer_id } : null),
 })
 
 /** The service puts the links in place of all it has, so those that the form doesn't show stay, behind the customer. */
-export function mapCall({ title, attendee, organizer }: CallValues, stored?: StoredCall) {
+export function mapCall({ title, attendee, organizer }: CallValues, stored?: Pick<Call, 'links'>) {
   const storedLinks = stored?.links ?? []
   const shown = findCustomerLink(storedLinks)
   const others = storedLinks.filter(
@@ -54,8 +50,7 @@ export function mapCall({ title, attendee, organizer }: CallValues, stored?: Sto
   return {
     title,
     attendee: attendee ?? undefined,
-    // The form shows the first colleague among the attendees, who need not be the stored organizer.
-    organizer_id: stored && organizer?.id === organizerOf(stored)?.id ? undefined : (organizer?.id ?? null),
+    organizer_id: organizer?.id ?? null,
     links: [...(attendee ? [attendee] : []), ...others].map(({ id, type }) => ({ id, type })),
   }
 }

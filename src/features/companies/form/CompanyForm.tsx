@@ -18,13 +18,13 @@ import { SelectUserField } from '@/forms/select/SelectUserField'
 import { validateVatNumber } from '@/forms/validation/validators'
 import { translate } from '@/localisation/translate'
 import { shouldShowNationalIdentificationNumber } from '@/records/companies/helpers'
-import type { CompanyFormValues, MappedCompany } from '@/records/companies/types'
+import type { CompanyFormValues } from '@/records/companies/types'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 
 const { Field } = formOf<CompanyFormValues>()
 
-/** The fields of the add and the edit screen. `company` is the one that is edited. */
-export function CompanyForm({ company }: { company?: MappedCompany }) {
+/** The fields of the add and the edit screen. `id` is that of the company that is edited. */
+export function CompanyForm({ id }: { id?: string }) {
   // Without the files, the detail has a tab in which contacts are linked.
   const hasContacts = useFeatureFlag(FEATURE_FLAG_KEYS.VIEW_CUSTOMER_FILES)
   return (
@@ -39,7 +39,7 @@ export function CompanyForm({ company }: { company?: MappedCompany }) {
       </FormSection>
       {hasContacts && (
         <FormSection name={sections.LINKED_CONTACTS} title={translate('company.linked_contacts')}>
-          <LinkedContacts />
+          <LinkedContacts companyId={id} />
         </FormSection>
       )}
       <FormSection name={sections.BILLING_INFO} title={translate('communication.billing_information')}>
@@ -48,7 +48,7 @@ export function CompanyForm({ company }: { company?: MappedCompany }) {
         <BankFields />
         <Field name="invoicing_email" {...emailField} label={translate('communication.invoice_mail')} />
       </FormSection>
-      <EditableCustomFields context="company" record={company} />
+      <EditableCustomFields context="company" />
       <FormSection name={sections.RESPONSIBLE_USER} title={translate('communication.responsible')}>
         <Field name="responsible_user" as={SelectUserField} label={translate('communication.responsible_user')} />
       </FormSection>

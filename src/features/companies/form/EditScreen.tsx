@@ -5,16 +5,14 @@ import { CompanyForm } from '@/features/companies/form/CompanyForm'
 import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/companies/actions'
-import { contactsByCompanyIdSelectorFactory } from '@/records/contacts/selectors'
+import { customFieldsInForm } from '@/records/kit/customFields'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
 import { useRequest } from '@/ui/kit/useRequest'
-import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 /** It starts from the company as the detail showed it, not from the store, in which a picker's list may change it. */
 export function EditScreen({ company, scrollAfterMount }: ScreenProps<typeof ROUTES.MODALS_COMPANIES_EDIT>) {
   const { id, name } = company
-  const contacts = useSelectorFor(contactsByCompanyIdSelectorFactory, id)
   const save = useRequest(actionCreators.updateCompany, useCloseScreen())
   const remove = useRequest(actionCreators.deleteCompany, () =>
     leaveDeletedRecord({ screen: ROUTES.MENU_COMPANIES, params: { screen: ROUTES.MENU_COMPANIES_OVERVIEW } }),
@@ -22,12 +20,13 @@ export function EditScreen({ company, scrollAfterMount }: ScreenProps<typeof ROU
   return (
     <FormScreen
       title={translate('company.edit')}
-      initialValues={{ ...company, tags: company.tags ?? [], contacts }}
+      isEdit
+      initialValues={{ ...company, customFields: customFieldsInForm(company.custom_fields) }}
       status={[save, remove]}
       openAt={scrollAfterMount}
-      onSubmit={(values) => save.send({ company: values })}
+      onSubmit={(values, before) => save.send({ company: values, before })}
     >
-      <CompanyForm company={company} />
+      <CompanyForm id={id} />
       <DeleteButton
         text={translate('alert.delete_button.company')}
         title={translate('alert.delete_company', { name })}

@@ -18,12 +18,12 @@ import { Columns, FormSection } from '@/forms/FormSection'
 import { LinkedTags } from '@/forms/select/LinkedTags'
 import { translate } from '@/localisation/translate'
 import { shouldShowNationalIdentificationNumber } from '@/records/contacts/helpers'
-import type { ContactFormValues, MappedContact } from '@/records/contacts/types'
+import type { ContactFormValues } from '@/records/contacts/types'
 
 const { Field } = formOf<ContactFormValues>()
 
-/** The fields of the add and the edit screen. `contact` is the one that is edited. */
-export const ContactForm = ({ contact }: { contact?: MappedContact }) => (
+/** The fields of the add and the edit screen. */
+export const ContactForm = () => (
   <>
     <FormSection name={sections.PERSONAL_INFO}>
       <Columns>
@@ -49,7 +49,7 @@ export const ContactForm = ({ contact }: { contact?: MappedContact }) => (
     <FormSection name={sections.FINANCIAL_INFO} title={translate('contact.contact_financial_info')}>
       <BankFields />
     </FormSection>
-    <EditableCustomFields context="contact" record={contact} />
+    <EditableCustomFields context="contact" />
     <FormSection name={sections.REMARKS} title={translate('contact.background')}>
       <Field name="remarks" {...remarksField} label={translate('contact.add_background')} />
     </FormSection>

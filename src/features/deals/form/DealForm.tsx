@@ -53,7 +53,7 @@ export const DealForm = ({ deal }: { deal?: DealDetail }) => (
     <FormSection title={translate('communication.customer')}>
       <Field name="lead" as={SelectCustomerField} label={translate('deal.choose_customer')} required />
     </FormSection>
-    <EditableCustomFields context="sale" record={deal} />
+    <EditableCustomFields context="sale" />
   </>
 )
 

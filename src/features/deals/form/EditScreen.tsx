@@ -22,9 +22,10 @@ export function EditScreen({ deal, onDeleteSuccessful }: ScreenProps<typeof ROUT
   return (
     <FormScreen
       title={translate('deal.edit')}
+      isEdit
       initialValues={toFormValues(deal)}
       status={[save, remove]}
-      onSubmit={(values) => save.send({ id, deal: values })}
+      onSubmit={(values, before) => save.send({ id, deal: values, before })}
     >
       <DealForm deal={deal} />
       <DeleteButton

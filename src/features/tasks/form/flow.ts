@@ -17,7 +17,9 @@ export function* watchTaskAdd(): Flow {
 }
 
 export function* watchTaskEdit(): Flow {
-  yield* onRequest(actionCreators.updateTask, (changes) => changeTask(changes.id, handleUpdateTask(changes)))
+  yield* onRequest(actionCreators.updateTask, ({ task, before }, made) =>
+    changeTask(task.id, handleUpdateTask(task, made, before)),
+  )
   yield* onRequest(actionCreators.deleteTask, handleDeleteTaskFlow)
 }
 

@@ -54,8 +54,8 @@ export function EditScreen({ task, onDeleteSuccessful }: ScreenProps<typeof ROUT
     close()
   })
 
-  const submit = (values: TaskValues) => {
-    save.send(mapUpdatedTaskValues(task, values))
+  const submit = (values: TaskValues, before: TaskValues) => {
+    save.send({ task: mapUpdatedTaskValues(id, values), before: mapUpdatedTaskValues(id, before) })
     dispatch(track(EVENTS.TASK.EDITED, SOURCES.TASK.FORM, { taskId: id }))
     if (task.assignee && !values.assignee) dispatch(track(EVENTS.TASK.REMOVED_ASSIGNEE, SOURCES.TASK.FORM))
     if (!task.assignee && values.assignee) dispatch(track(EVENTS.TASK.FILLED_ASSIGNEE, SOURCES.TASK.FORM))
@@ -65,12 +65,13 @@ export function EditScreen({ task, onDeleteSuccessful }: ScreenProps<typeof ROUT
   return (
     <FormScreen
       title={translate('tasks.edit')}
+      isEdit
       initialValues={getStoredValues({ ...task, linked: { ...task.linked, project } })}
       status={[save, remove]}
       onSubmit={submit}
     >
       <TaskFields />
-      <EditableCustomFields context="todo" record={task} />
+      <EditableCustomFields context="todo" />
       <DeleteButton
         text={translate('tasks.delete')}
         title={hasTime ? translate('tasks.can_not_delete') : translate('tasks.delete_confirmation_title', { title })}

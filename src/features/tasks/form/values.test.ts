@@ -1,3 +1,4 @@
+import { api, service } from '@/core/kit/testService'
 import type { TaskView } from '@/features/tasks/detail/types'
 import {
   getNewValues,
@@ -6,6 +7,8 @@ import {
   mapUpdatedTaskValues,
   type TaskValues,
 } from '@/features/tasks/form/values'
+import { createRecordStore } from '@/records/kit/testStore'
+import { sendChanges } from '@/records/kit/writeRecord'
 
 const task: TaskView = {
   id: 'hooks',
@@ -22,8 +25,9 @@ const task: TaskView = {
 }
 const sent = (body: object): unknown => JSON.parse(JSON.stringify(body))
 
-test.each<[string, Partial<TaskValues>, object]>([
-  ['nothing', {}, { deal_id: 'pump', milestone_id: 'fitting' }],
+test.each<[string, Partial<TaskValues>, object | undefined]>([
+  ['nothing', {}, undefined],
+  ['another title', { title: 'Screws' }, { title: 'Screws' }],
   ['another deal', { project_or_deal: { type: 'deal', id: 'roof' } }, { deal_id: 'roof', milestone_id: null }],
   [
     'a project',
@@ -31,21 +35,12 @@ test.each<[string, Partial<TaskValues>, object]>([
     { deal_id: null, milestone_id: 'plan' },
   ],
   ['no link', { project_or_deal: null }, { deal_id: null, milestone_id: null }],
-  [
-    'an estimate',
-    { duration: { hours: 1, minutes: 75 } },
-    { deal_id: 'pump', milestone_id: 'fitting', estimated_duration: { value: 135, unit: 'min' } },
-  ],
-])('an edit of a task with a deal and a phase, choosing %s', (_name, changes, expected) => {
-  expect(sent(mapUpdatedTaskValues(task, { ...getStoredValues(task), ...changes }))).toEqual({
-    id: 'hooks',
-    title: 'Hooks',
-    description: '',
-    due_on: '2020-10-05',
-    assignee: null,
-    customer: null,
-    ...expected,
-  })
+  ['an estimate', { duration: { hours: 1, minutes: 75 } }, { estimated_duration: { value: 135, unit: 'min' } }],
+])('an edit of a task with a deal and a phase, choosing %s', async (_name, changes, expected) => {
+  const before = getStoredValues(task)
+  const [next, former] = [{ ...before, ...changes }, before].map((values) => mapUpdatedTaskValues('hooks', values))
+  await createRecordStore().run(() => sendChanges(api.tasks, next!, {}, former))
+  expect(service.fieldsOf('tasks.update')).toEqual(expected ? [{ id: 'hooks', ...expected }] : [])
 })
 
 test('a follow-up whose assignee is there but empty is assigned to nobody, and empty links are left out', () => {

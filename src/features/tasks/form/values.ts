@@ -3,10 +3,9 @@ import { getDueDate } from '@/features/tasks/dueDates'
 import type { DurationValue } from '@/forms/fields/DurationField'
 import { dateToAPIDate } from '@/localisation/dates'
 import { secondsToDurationObject } from '@/localisation/durations'
-import { customFieldsBody } from '@/records/kit/customFields'
+import { customFieldsBody, customFieldsInForm, type CustomFieldsInForm } from '@/records/kit/customFields'
 import type { NewTask, TaskChanges } from '@/records/tasks/actions'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
-import type { CustomFieldInput } from '@/records/types/customFields'
 
 /** A link whose record isn't loaded is held by its id alone. */
 export interface TaskValues {
@@ -20,7 +19,7 @@ export interface TaskValues {
   project_or_deal: (Reference<'project' | 'deal'> & { readonly title?: string }) | null
   /** Counts only while a project is chosen. */
   milestone: (Identified & { readonly name?: string; readonly project?: Identified | null }) | null
-  customFields?: readonly CustomFieldInput[]
+  customFields?: CustomFieldsInForm
 }
 
 type Prefill = { description?: string | null; assignee?: Identified; customer?: CustomerReference | null }
@@ -58,6 +57,7 @@ export function getStoredValues(task: TaskView): TaskValues {
         ? { type: 'project', id: projectReference.id, title: project?.title }
         : null,
     milestone: task.milestone ? { id: task.milestone.id, name: milestone?.name, project: projectReference } : null,
+    customFields: customFieldsInForm(task.custom_fields),
   }
 }
 
@@ -78,25 +78,15 @@ export function mapTaskValues(values: TaskValues): NewTask {
   }
 }
 
-const linksOf = ({ customer, project_or_deal: link, milestone }: TaskValues) =>
-  JSON.stringify([customer?.type, customer?.id, link?.type, link?.id, milestone?.id])
-
 /** Empty links are null, which takes them away. */
-export function mapUpdatedTaskValues(task: TaskView, values: TaskValues): TaskChanges {
+export function mapUpdatedTaskValues(id: string, values: TaskValues): TaskChanges {
   const body = mapTaskValues(values)
-  // The form can't show every link that a task may have, such as a phase beside a deal.
-  const { deal_id, milestone_id } =
-    linksOf(values) === linksOf(getStoredValues(task))
-      ? { deal_id: task.deal?.id, milestone_id: task.milestone?.id }
-      : body
-  const staysUnestimated = !task.estimated_duration && !body.estimated_duration?.value
   return {
-    id: task.id,
+    id,
     ...body,
-    estimated_duration: staysUnestimated ? undefined : body.estimated_duration,
     assignee: body.assignee ?? null,
     customer: body.customer ?? null,
-    deal_id: deal_id ?? null,
-    milestone_id: milestone_id ?? null,
+    deal_id: body.deal_id ?? null,
+    milestone_id: body.milestone_id ?? null,
   }
 }

@@ -1,7 +1,7 @@
 import { errorLines } from '@/core/errors'
 import { type Flow, put, select } from '@/core/kit/flow'
 import { ask, onRequest } from '@/core/kit/onRequest'
-import type { Result } from '@/core/kit/result'
+import type { Outcome } from '@/core/kit/requests'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { changeTask } from '@/features/tasks/detail/flow'
@@ -23,7 +23,7 @@ export function* watchTaskSchedule(): Flow {
   )
 }
 
-function* planSlot(slot: NewSlot): Flow<Result<{ success: true }>> {
+function* planSlot(slot: NewSlot): Flow<Outcome<unknown>> {
   const planned = yield* handleAddSchedule(slot)
   if (!('error' in planned)) yield* takeIfUnassigned(slot.id)
   return planned

@@ -44,6 +44,7 @@ export function ScheduleEdit({ taskId, event }: ScreenProps<typeof ROUTES.MODALS
     <FormScreen
       title={translate('tasks.edit_planning')}
       subtitle={event.meta}
+      isEdit
       initialValues={periodBetween(isoToDate(event.starts_at), isoToDate(event.ends_at))}
       status={[save, remove]}
       onSubmit={(values) => save.send({ event: { id, ...timesOf(values) }, taskId })}

@@ -44,6 +44,7 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
   return (
     <FormScreen
       title={translate('timetracking.timetracking')}
+      isEdit
       initialValues={hasAnswered ? stored : undefined}
       load={load}
       status={[save, remove]}

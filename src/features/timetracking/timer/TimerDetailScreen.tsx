@@ -68,6 +68,7 @@ export function TimerDetailScreen() {
       renderHeader={(onSave, isBusy) => (
         <TimerHeader onCancel={close} onSave={onSave} onStop={stopTimer} isBusy={isBusy} />
       )}
+      isEdit
       initialValues={initialValues}
       load={load}
       status={[gone, save, stop]}
