@@ -226,7 +226,6 @@ test.describe('a write that the user has walked away from renews what is on show
         await expect(page.getByRole('heading', { name: title }).first()).toBeVisible()
       }
       await held.hasOtherReplies()
-      await expect(button(page, /^Edit (meeting|deal)/)).toBeHidden()
       if (leavesFor.at(-1) === 'Site') await expect(shown(page, 'The last change is still being saved.')).toBeVisible()
       await held.release()
       await expect(shown(page, gains).first()).toBeVisible()
@@ -294,10 +293,11 @@ test.describe('what is added to something done is offered once', () => {
     await press(page, 'Cancel')
     await expect(shown(page, /still being saved/)).toBeVisible()
     await held.hasOtherReplies()
-    await expect(button(page, 'Track time')).toBeDisabled()
+    await press(page, 'Track time')
     await held.release()
     await expect(shown(page, '01:00:00')).toBeVisible()
     await expect(button(page, 'Track time')).toBeHidden()
+    await expect(button(page, 'Save')).toHaveCount(0)
   })
 })
 
@@ -331,7 +331,7 @@ test.describe('a change on a detail whose answer is lost shows all the same', ()
   }
 })
 
-test('a deal that cannot be read after its change says so, and is not edited until it has come', async ({
+test('a deal that cannot be read after its change says so, and is edited when it has come', async ({
   page,
   service,
 }) => {
@@ -339,13 +339,14 @@ test('a deal that cannot be read after its change says so, and is not edited unt
   await winDeal(page)
   await held.hasArrived()
   await tab(page, 'Details').click()
-  await expect(button(page, 'Edit deal')).toBeHidden()
+  await press(page, 'Edit deal')
   await service.answer({ call: 'deals.info', status: 500 })
   await held.release()
-  await expect(button(page, 'Retry')).toBeVisible()
-  await expect(button(page, 'Edit deal')).toBeHidden()
-  await press(page, 'Retry')
-  await expect(button(page, 'Edit deal')).toBeVisible()
+  // One stands above the deal, and one in the toast that tells of the press.
+  await expect(button(page, 'Retry')).toHaveCount(2)
+  await button(page, 'Retry').last().click()
+  await expect(button(page, 'Save')).toBeVisible()
+  await press(page, 'Cancel')
   await tab(page, 'Phases').click()
   await expect(button(page, /^Deal status/)).toContainText('Won')
 })

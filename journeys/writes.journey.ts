@@ -6,6 +6,7 @@ import {
   button,
   confirmDeleting,
   field,
+  goBack,
   heading,
   inHours,
   loseConnectionBriefly,
@@ -274,6 +275,58 @@ test.describe('what stands beside a record holds up only what needs it', () => {
   })
 })
 
+test.describe('a press that starts from the latest record waits for it', () => {
+  const cases = [
+    ['Contacts', 'Ann Abel', 'contacts', 'ann', 'last_name', 'Edit contact', 'Last name'],
+    ['Companies', 'The Mill', 'companies', 'mill', 'name', 'Edit company', 'Company name'],
+    ['Deals', 'Solar', 'deals', 'roof', 'title', 'Edit deal', 'Title'],
+    ['Meetings', 'Site visit', 'events', 'visit', 'title', 'Edit meeting', 'Title'],
+    ['Calls', 'Call with Ann Abel', 'events', 'ring', 'title', 'Edit call', /^Add a description/],
+    ['Tasks', 'Order hooks', 'tasks', 'hooks', 'title', 'Edit task', 'Title'],
+  ] as const
+  for (const [area, title, kind, id, key, edit, name] of cases)
+    test(edit, async ({ page, service }) => {
+      await openArea(page, area)
+      await expect(row(page, title)).toBeVisible()
+      await change(service, kind, id, { [key]: 'Changed' })
+      const letThrough = await holdBack(page, `${kind}.info`)
+      await row(page, title).click()
+      await press(page, edit)
+      await expect(page.getByRole('progressbar').first()).toBeVisible()
+      letThrough()
+      await expect(field(page, name)).toHaveValue('Changed')
+    })
+
+  test('a work order for a meeting that has one by then', async ({ page, service }) => {
+    await openArea(page, 'Meetings')
+    await expect(row(page, 'Site visit')).toBeVisible()
+    const letThrough = await holdBack(page, 'events.info')
+    await row(page, 'Site visit').click()
+    await shown(page, 'Add work order').click()
+    await service.putRecords('workOrders', [{ id: 'other', title: 'Theirs', customer: mill }])
+    await change(service, 'events', 'visit', { links: [{ type: 'work_order', id: 'other' }] })
+    letThrough()
+    await expect(shown(page, 'Add work order')).toHaveCount(0)
+    expect(await service.calls('workOrders.draft')).toEqual([])
+  })
+
+  test('a stalled save of a deal holds up no contact', async ({ page, service }) => {
+    await open(page, 'Deals', 'Solar')
+    await press(page, 'Edit deal')
+    await field(page, 'Title').fill('Changed')
+    await service.answer({ call: 'deals.update', hold: true })
+    await save(page)
+    await expect(page.getByRole('progressbar').first()).toBeVisible()
+    await press(page, 'Cancel')
+    await goBack(page)
+    await press(page, 'Menu')
+    await press(page, 'Contacts')
+    await row(page, 'Ann Abel').click()
+    await press(page, 'Edit contact')
+    await expect(field(page, 'Last name')).toHaveValue('Abel')
+  })
+})
+
 test.describe('a press that comes to nothing says so', () => {
   const pressOnTaskDoneElsewhere =
     (name: string, told: RegExp): Way =>
@@ -315,13 +368,6 @@ test.describe('a press that comes to nothing says so', () => {
       await expect(shown(page, DOWN)).toHaveCount(1)
       await press(page, 'Edit task')
       await expect(shown(page, DOWN)).toHaveCount(2)
-    },
-    async '"Add work order" on a meeting that is still loading'(page, service) {
-      await service.answer({ call: 'events.info', hold: true })
-      await open(page, 'Meetings', 'Site visit')
-      await shown(page, 'Add work order').click()
-      await expect(shown(page, /still loading/)).toBeVisible()
-      expect(await service.calls('workOrders.draft')).toEqual([])
     },
     async "a payment on an invoice that can't be read any more"(page, service) {
       await typePayment(page)

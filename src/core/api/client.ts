@@ -1,9 +1,9 @@
-import { noteWrite } from '@/core/kit/writes'
+import { type Change, noteWrite } from '@/core/kit/writes'
 import type { transfer } from '@/platform/transfer'
 import { contract } from './contract'
 import { ApiError, type ErrorBody, isRefusal } from './error'
 import { type Api, isWrite, type Shape } from './method'
-import { createOvertaking } from './overtaking'
+import { changesOf, createOvertaking } from './overtaking'
 import { readReply } from './shape'
 
 const DEFAULT_VERSION = '2020-01-01'
@@ -72,8 +72,9 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
       const finish = (reply: object) =>
         (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
       if (!isWrite(name)) return overtaking.read(group, ask, finish)
-      return (call === PICTURE_UPLOAD ? ask() : asWrite(ask))
-        .finally(() => overtaking.outdateReads(group, name, fields))
+      const changes = changesOf(group, name, fields)
+      return (call === PICTURE_UPLOAD ? ask() : asWrite(changes, ask))
+        .finally(() => overtaking.outdateReads(changes))
         .then(finish)
     }
 
@@ -84,8 +85,8 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
   return Object.fromEntries(groups) as Api<typeof contract>
 }
 
-async function asWrite<R>(send: () => Promise<R>): Promise<R> {
-  const endWrite = noteWrite()
+async function asWrite<R>(changes: readonly Change[], send: () => Promise<R>): Promise<R> {
+  const endWrite = noteWrite(changes)
   let isInDoubt = false
   try {
     return await send()

@@ -1,5 +1,6 @@
 import { CANCEL } from 'redux-saga'
 import { valueKey } from '@/core/kit/byValue'
+import type { Change } from '@/core/kit/writes'
 import type { contract } from './contract'
 
 /**
@@ -16,12 +17,6 @@ type Fields = Readonly<Record<string, unknown>>
 interface Reply {
   readonly data?: Fields | readonly Fields[]
   readonly included?: Readonly<Record<string, readonly Fields[]>>
-}
-
-/** A kind of record goes by the name of its group. Without an id any of them is meant. */
-interface Change {
-  readonly kind: string
-  readonly id?: unknown
 }
 
 /** What has happened since a call was asked. It is kept no longer than the call lasts. */
@@ -43,6 +38,22 @@ const alsoChanges: Readonly<Record<string, readonly Group[]>> = {
   'workOrders.draft': ['events'],
 }
 
+/** Lists hold no pictures. */
+const unlisted = ['workOrders.attachImage', 'workOrders.deleteImage']
+
+/** A new record changes lists, and no record that was there before. */
+const additions = ['add', 'create']
+
+export function changesOf(group: string, name: string, fields: { readonly id?: unknown }): readonly Change[] {
+  const call = `${group}.${name}`
+  const id = additions.includes(name) ? null : fields.id
+  const others = alsoChanges[call] ?? alsoChanges[group] ?? []
+  return [{ kind: group, id, isUnlisted: unlisted.includes(call) }, ...others.map((kind) => ({ kind }))]
+}
+
+/** In a steady stream of writes the last reply is good enough: it is older than the newest of them only. */
+const MOST_TRIES = 4
+
 const includedKinds: Readonly<Record<string, Group>> = { company: 'companies', todo: 'tasks' }
 
 function recordsOf(group: string, { data = [], included = {} }: Reply): [kind: string, records: readonly Fields[]][] {
@@ -51,11 +62,12 @@ function recordsOf(group: string, { data = [], included = {} }: Reply): [kind: s
 }
 
 /** Any change of its kind may put a row into a list, or take one out. */
-const isChanged = (group: string, reply: Reply, { kind, id }: Change) =>
-  (kind === group && Array.isArray(reply.data)) ||
-  recordsOf(group, reply).some(
+function isChanged(group: string, reply: Reply, { kind, id, isUnlisted }: Change) {
+  if (kind === group && Array.isArray(reply.data)) return !isUnlisted
+  return recordsOf(group, reply).some(
     ([held, records]) => held === kind && records.some((record) => id === undefined || record.id === id),
   )
+}
 
 /** A row may lack fields of the detail, and leaves those alone. A record read on its own takes the place of them all. */
 function differs(older: Fields, newer: Fields, isWhole: boolean) {
@@ -84,13 +96,13 @@ export function createOvertaking() {
   /** In the order in which they were asked. */
   const reads = new Set<Since>()
 
-  /** Gives nothing for an outdated reply. */
-  async function readOnce(group: string, send: () => Promise<Reply>): Promise<Reply | undefined> {
+  /** Gives nothing for an outdated reply, unless it is the last try. */
+  async function readOnce(group: string, send: () => Promise<Reply>, isLast: boolean): Promise<Reply | undefined> {
     const since: Since = { changes: [], replies: [] }
     reads.add(since)
     try {
       const reply = await send()
-      if (isOutdated(group, reply, since)) return undefined
+      if (!isLast && isOutdated(group, reply, since)) return undefined
       for (const earlier of reads) {
         if (earlier === since) break
         earlier.replies.push([group, reply])
@@ -104,18 +116,17 @@ export function createOvertaking() {
   /** A flow that stops waiting, as at a logout, cancels the promise: nothing is asked again for nobody. */
   function read<R>(group: string, send: () => Promise<Reply>, finish: (reply: Reply) => R): Promise<R | undefined> {
     let isAwaited = true
-    const ask = async (): Promise<R | undefined> => {
-      const reply = await readOnce(group, send)
+    const ask = async (triesLeft: number): Promise<R | undefined> => {
+      const reply = await readOnce(group, send, triesLeft === 1)
       if (reply) return finish(reply)
-      return isAwaited ? ask() : undefined
+      return isAwaited ? ask(triesLeft - 1) : undefined
     }
-    return Object.assign(ask(), { [CANCEL]: () => void (isAwaited = false) })
+    return Object.assign(ask(MOST_TRIES), { [CANCEL]: () => void (isAwaited = false) })
   }
 
   /** However a write has ended: one whose answer got lost may have been stored, and a refusal may tell of news. */
-  function outdateReads(group: string, name: string, { id }: { readonly id?: unknown }) {
-    const others = alsoChanges[`${group}.${name}`] ?? alsoChanges[group] ?? []
-    for (const { changes } of reads) changes.push({ kind: group, id }, ...others.map((kind) => ({ kind })))
+  function outdateReads(written: readonly Change[]) {
+    for (const { changes } of reads) changes.push(...written)
   }
 
   return { read, outdateReads }

@@ -8,18 +8,34 @@ import type { Flow } from '@/core/kit/flow'
  * The client notes every call that changes something. Whoever makes one write of several calls notes the whole.
  */
 
-const underWay = new Set<object>()
-const leftBehind = new Set<object>()
+/** What a write changes. Kinds go by the names of the client's groups; without an id any record is meant. */
+export interface Change {
+  readonly kind: string
+  readonly id?: unknown
+  /** Lists don't show it. */
+  readonly isUnlisted?: boolean
+}
+
+interface Write {
+  readonly changes: Change[]
+  readonly isChain: boolean
+}
+
+const underWay = new Set<Write>()
+const leftBehind = new Set<Write>()
 let isRenewalDue = false
 let renewals = 0
 
 const listeners = new Set<() => void>()
 const tell = () => listeners.forEach((listener) => listener())
 
-/** Gives what to call when the write has ended. */
-export function noteWrite(): (end?: { isInDoubt: boolean }) => void {
-  const write = {}
+/** Gives what to call when the write has ended. A chain of calls changes what its calls do, and needn't say so. */
+export function noteWrite(changes?: readonly Change[]): (end?: { isInDoubt: boolean }) => void {
+  const write: Write = { changes: [...(changes ?? [])], isChain: !changes }
+  // Which chain a call belongs to isn't known: it counts for all of them.
+  if (changes) for (const { isChain, changes: ofChain } of underWay) if (isChain) ofChain.push(...changes)
   underWay.add(write)
+  if (leftBehind.size > 0) tell()
   return (end) => {
     underWay.delete(write)
     if (leftBehind.delete(write) || end?.isInDoubt) renewSoon()
@@ -54,8 +70,12 @@ function renewSoon() {
   })
 }
 
-/** What is on show may be from before a write, and will be renewed. */
-export const isRenewalAwaited = () => leftBehind.size > 0 || isRenewalDue
+const isSame = (one: Change, other: Change) =>
+  one.kind === other.kind && (one.id === undefined || other.id === undefined || one.id === other.id)
+
+/** What is on show may be from before a write, and will be renewed. Asked for one record, only writes to it count. */
+export const isRenewalAwaited = (of?: Change) =>
+  isRenewalDue || [...leftBehind].some(({ changes }) => !of || changes.some((change) => isSame(change, of)))
 
 export const countRenewals = () => renewals
 

@@ -1,12 +1,11 @@
-import type { Action } from 'redux'
 import { errorLines } from '@/core/errors'
 import { dispatch } from '@/core/store'
 import { actionCreators } from '@/core/toasts/actions'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 
-function tell(lines: readonly string[], again?: Action): void {
-  const retry = again && { customActionText: translate('alert.retry'), customAction: () => dispatch(again) }
+function tell(lines: readonly string[], again?: () => void): void {
+  const retry = again && { customActionText: translate('alert.retry'), customAction: again }
   dispatch(actionCreators.showToast({ title: lines.join(' '), isClearable: true, hideAfterTimeout: true, ...retry }))
 }
 
@@ -14,7 +13,7 @@ function tell(lines: readonly string[], again?: Action): void {
 export const showError = (error: unknown) => tell(errorLines(error))
 
 /** The same for something that couldn't be loaded. With `again` it offers "Retry". */
-export const showLoadError = (error: unknown, again?: Action) =>
+export const showLoadError = (error: unknown, again?: () => void) =>
   tell(errorLines(error, 'data_loading.subtitle_loading_error'), again)
 
 /** Says why a press comes to nothing. */

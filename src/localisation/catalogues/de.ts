@@ -267,7 +267,6 @@ export const de: Catalogue = {
     error: 'Beim Speichern ist ein Fehler aufgetreten.',
     still_saving: 'Die letzte Änderung wird noch gespeichert. Versuchen Sie es gleich noch einmal.',
     saving_meanwhile: 'Die letzte Änderung wird noch gespeichert.',
-    still_loading: 'Die Daten werden noch geladen. Versuchen Sie es gleich noch einmal.',
     deleted_meanwhile: 'Dieser Eintrag wurde inzwischen gelöscht.',
     error_delete: 'Beim Löschen ist ein Fehler aufgetreten.',
     error_review: 'Bitte beheben Sie die Fehler, bevor Sie speichern.',

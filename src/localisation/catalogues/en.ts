@@ -266,7 +266,6 @@ export const en = {
     error: 'An error occured while saving.',
     still_saving: 'The last change is still being saved. Try again in a moment.',
     saving_meanwhile: 'The last change is still being saved.',
-    still_loading: 'This is still loading. Try again in a moment.',
     deleted_meanwhile: 'This has been deleted meanwhile.',
     error_delete: 'An error occured during deletion.',
     error_review: 'Please review the errors before saving.',

@@ -265,7 +265,6 @@ export const es: Catalogue = {
     error: 'Se ha producido un error al guardar.',
     still_saving: 'El último cambio aún se está guardando. Inténtalo de nuevo en un momento.',
     saving_meanwhile: 'El último cambio aún se está guardando.',
-    still_loading: 'Los datos aún se están cargando. Inténtalo de nuevo en un momento.',
     deleted_meanwhile: 'Este elemento se ha eliminado mientras tanto.',
     error_delete: 'Se ha producido un error al eliminar.',
     error_review: 'Corrige los errores antes de guardar.',

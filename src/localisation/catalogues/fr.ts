@@ -267,7 +267,6 @@ export const fr: Catalogue = {
     error: 'Une erreur s’est produite lors de l’enregistrement.',
     still_saving: 'La dernière modification est en cours d’enregistrement. Réessayez dans un instant.',
     saving_meanwhile: 'La dernière modification est en cours d’enregistrement.',
-    still_loading: 'Le chargement est en cours. Réessayez dans un instant.',
     deleted_meanwhile: 'Cet élément a été supprimé entre-temps.',
     error_delete: 'Une erreur s’est produite lors de la suppression.',
     error_review: 'Corrigez les erreurs avant d’enregistrer.',

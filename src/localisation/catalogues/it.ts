@@ -263,7 +263,6 @@ export const it: Catalogue = {
     error: 'Si è verificato un errore durante il salvataggio.',
     still_saving: 'L’ultima modifica è ancora in fase di salvataggio. Riprova tra un momento.',
     saving_meanwhile: 'L’ultima modifica è ancora in fase di salvataggio.',
-    still_loading: 'Il caricamento è ancora in corso. Riprova tra un momento.',
     deleted_meanwhile: 'Nel frattempo questo elemento è stato eliminato.',
     error_delete: 'Si è verificato un errore durante l’eliminazione.',
     error_review: 'Correggi gli errori prima di salvare.',

@@ -265,7 +265,6 @@ export const nl: Catalogue = {
     error: 'Er ging iets mis bij het opslaan.',
     still_saving: 'De vorige wijziging wordt nog opgeslagen. Probeer het zo meteen opnieuw.',
     saving_meanwhile: 'De vorige wijziging wordt nog opgeslagen.',
-    still_loading: 'De gegevens worden nog geladen. Probeer het zo meteen opnieuw.',
     deleted_meanwhile: 'Dit item is intussen verwijderd.',
     error_delete: 'Er ging iets mis bij het verwijderen.',
     error_review: 'Los eerst de fouten op en sla daarna op.',

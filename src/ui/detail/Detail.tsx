@@ -10,6 +10,7 @@ import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { Frame, type FrameAction } from '@/ui/frame/Frame'
 import { Header } from '@/ui/header/Header'
+import { useAwaitsSave } from '@/ui/kit/useRecordLoad'
 import { centred } from '@/ui/layout/centred'
 import { TabStrip } from '@/ui/overview/TabStrip'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -21,8 +22,6 @@ export interface DetailLoad {
   isPending: boolean
   error: unknown
   retry: () => void
-  /** Nothing can be changed until a write that the user has walked away from has ended: a line says so. */
-  awaitsSave?: boolean
 }
 
 export interface DetailEdit {
@@ -62,6 +61,7 @@ type DetailProps = DetailTitles &
  * then says so. Until there is a record, `RecordScreen` draws `DetailPlaceholder`.
  */
 export function Detail({ load, edit, bar, tabs: allTabs = [], children, ...titles }: DetailProps) {
+  const isSaving = useAwaitsSave()
   const [selectedId, setSelectedId] = useState<string>()
   const tabs = allTabs.filter((tab) => tab !== false)
   const tab = tabs.find(({ id }) => id === selectedId) ?? tabs[0]
@@ -85,7 +85,7 @@ export function Detail({ load, edit, bar, tabs: allTabs = [], children, ...title
           <LoadFailedLine error={load.error} onRetry={load.retry} />
         </View>
       ) : null}
-      {load.awaitsSave ? (
+      {isSaving ? (
         <View role="status" style={centred}>
           <Banner text={translate('alert.saving_meanwhile')} />
         </View>

@@ -1,17 +1,25 @@
 import { Fragment, type ReactElement } from 'react'
+import { StyleSheet, View as Box } from 'react-native'
 import { isStored } from '@/core/kit/records'
 import type { RequestActions } from '@/core/kit/requests'
 import type { RootState } from '@/core/root/rootState'
+import type { Change } from '@/core/kit/writes'
 import type { PermissionModule } from '@/core/users/permissionModules'
 import type { Identified } from '@/records/types/common'
 import { DetailPlaceholder } from '@/ui/detail/Detail'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { useHasPermission } from '@/ui/kit/useAccount'
 import { useLastKnown } from '@/ui/kit/useLastKnown'
 import { type RecordLoad, useRecordLoad } from '@/ui/kit/useRecordLoad'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { useWhenRenewed, type WhenRenewed } from '@/ui/kit/useWhenRenewed'
+import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
 
 interface RecordScreenProps<View, P, R> {
   id: string
+  /** What the client calls such records. */
+  kind: Change['kind']
   permission: PermissionModule
   /** Asked with `request` whenever the screen comes to the front. */
   actions: RequestActions<P, R>
@@ -19,18 +27,41 @@ interface RecordScreenProps<View, P, R> {
   /** Gives nothing, or an empty record, while the store lacks it. */
   selectorFor: (id: string) => (state: RootState) => View | Partial<NoInfer<View>> | undefined
   /** Draws the `Detail`, once there is something to show. */
-  children: (view: View, load: RecordLoad) => ReactElement
+  /** A press that starts from the record goes through `whenRenewed`. */
+  children: (view: View, load: RecordLoad, whenRenewed: WhenRenewed<View>) => ReactElement
 }
 
 /** How every detail opens: it loads its record for those who may see it, and stands in for it until it is there. */
 export function RecordScreen<View extends Identified, P, R>(props: RecordScreenProps<View, P, R>) {
-  const { id, permission, actions, request, selectorFor, children } = props
+  const { id, kind, permission, actions, request, selectorFor, children } = props
   const isPermitted = useHasPermission(permission)
-  const load = useRecordLoad(actions, request, { skip: !isPermitted })
+  const load = useRecordLoad(actions, request, { of: { kind, id }, skip: !isPermitted })
   const stored = useSelectorFor(selectorFor, id)
   // What has been deleted stays on its screen while that slides away.
   const view = useLastKnown(stored && isStored<View>(stored) ? stored : undefined)
+  const { isWaiting, whenRenewed } = useWhenRenewed(view, load.renewed)
   // The area's flow puts another screen in this one's place. Who loses the permission later needs the way back.
   if (!isPermitted) return <DetailPlaceholder />
-  return view?.id === id ? <Fragment key={id}>{children(view, load)}</Fragment> : <DetailPlaceholder load={load} />
+  if (view?.id !== id) return <DetailPlaceholder load={load} />
+  return (
+    <>
+      <Fragment key={id}>{children(view, load, whenRenewed)}</Fragment>
+      {isWaiting && (
+        <Box style={styles.cover}>
+          <Spinner color={Tints.mint} style={styles.spinner} />
+        </Box>
+      )}
+    </>
+  )
 }
+
+const styles = StyleSheet.create({
+  // It moves nothing, and lets every touch through: whoever doesn't want to wait goes on.
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  spinner: {
+    padding: 2 * Metrics.gridSize,
+    borderRadius: 4 * Metrics.gridSize,
+    backgroundColor: Tints.neutralLightest,
+    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.3)',
+  },
+})

@@ -18,6 +18,7 @@ import { useFormLoad } from './useFormLoad'
 import { useLoad } from './useLoad'
 import { useRecordLoad } from './useRecordLoad'
 import { useRequest } from './useRequest'
+import { useWhenRenewed } from './useWhenRenewed'
 
 jest.mock('@/platform/crashReports', () => ({ reportError: jest.fn() }))
 
@@ -137,36 +138,61 @@ describe('useLoad', () => {
   })
 })
 
-describe('useRecordLoad', () => {
-  test.each(['answer', 'refuse'] as const)(
-    'a record is not current until a save has ended (%s) and it has come again',
-    async (end) => {
-      const app = start()
-      const { wrapper, answer } = app
-      const form = renderHook(() => useRequest(save), { wrapper })
-      act(() => form.result.current.send('Ann'))
-      form.unmount()
-      leaveWritesBehind()
-      const drawn: boolean[] = []
-      function useDetail() {
-        const status = useRecordLoad(load, { id: 'a' })
-        drawn.push(status.isCurrent)
-        return status
-      }
-      const { result } = renderHook(useDetail, { wrapper })
-      await answer(1, 'old')
-      expect(result.current).toMatchObject({ isPending: false, isCurrent: false })
-      await answer(0, '7')
-      await app[end](2)
-      await waitFor(() => expect(app.asked()).toHaveLength(4))
-      await app.refuse(3)
-      expect(result.current).toMatchObject({ error: new Error('Refused'), isCurrent: false })
-      expect(drawn).not.toContain(true)
-      act(() => result.current.retry())
-      await answer(4, 'new')
-      expect(result.current.isCurrent).toBe(true)
-    },
-  )
+describe('a press that needs the latest record', () => {
+  function open(app: ReturnType<typeof start>) {
+    const acted = jest.fn()
+    const { result } = renderHook(
+      () => {
+        const status = useRecordLoad(load, { id: 'a' }, { of: { kind: 'deals', id: 'a' } })
+        return useWhenRenewed(status.value, status.renewed)
+      },
+      { wrapper: app.wrapper },
+    )
+    return { result, acted, press: () => act(() => result.current.whenRenewed(acted)) }
+  }
+
+  test('waits for it and gets it, and acts at once when it is there', async () => {
+    const app = start()
+    const { result, acted, press } = open(app)
+    press()
+    press()
+    expect([result.current.isWaiting, acted.mock.calls]).toEqual([true, []])
+    await app.answer(0, 'new')
+    expect([result.current.isWaiting, acted.mock.calls]).toEqual([false, [['new']]])
+    press()
+    expect(acted).toHaveBeenCalledTimes(2)
+  })
+
+  test('asks again after a failure, and offers the same when that fails too', async () => {
+    const app = start()
+    const { acted, press } = open(app)
+    await app.refuse(0)
+    press()
+    await app.refuse(1)
+    expect([app.toasts(), acted.mock.calls]).toEqual([[expect.objectContaining({ customActionText: 'Retry' })], []])
+    act(() => app.toasts()[0]!.customAction?.())
+    await app.answer(2, 'new')
+    expect(acted.mock.calls).toEqual([['new']])
+  })
+
+  test.each([
+    ['waits for a save that changes it, and for what comes after that', { kind: 'deals', id: 'a' }, []],
+    ['waits for no save of another record', { kind: 'deals', id: 'b' }, [['old']]],
+    ['waits for no save of another kind', { kind: 'contacts' }, [['old']]],
+  ])('%s', async (_name, change, actedMeanwhile) => {
+    const app = start()
+    const [endChain, endCall] = [noteWrite(), noteWrite([change])]
+    leaveWritesBehind()
+    const { acted, press } = open(app)
+    await app.answer(0, 'old')
+    press()
+    endCall()
+    expect(acted.mock.calls).toEqual(actedMeanwhile)
+    endChain()
+    await waitFor(() => expect(app.asked()).toHaveLength(2))
+    await app.answer(1, 'new')
+    expect(acted.mock.calls).toEqual(actedMeanwhile.length > 0 ? actedMeanwhile : [['new']])
+  })
 })
 
 test('a form reads its record after the write that was left behind, and not again after its own', async () => {

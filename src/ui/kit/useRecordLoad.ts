@@ -1,24 +1,36 @@
 import { useSyncExternalStore } from 'react'
 import type { RequestActions } from '@/core/kit/requests'
-import { isRenewalAwaited, watchRenewals } from '@/core/kit/writes'
+import { type Change, isRenewalAwaited, watchRenewals } from '@/core/kit/writes'
 import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { type Renewed, useRenewed } from '@/ui/kit/useRenewed'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
 export interface RecordLoad extends LoadStatus {
-  /** The user has come here while a write was under way. The record is asked again when that has ended. */
+  /** A write that changes it was under way when the user came here. When that has ended, it is asked again. */
   readonly awaitsSave: boolean
-  /** The record is the service's latest word. Only then may a form start from it: a save writes old values back. */
-  readonly isCurrent: boolean
+  /** For `whenRenewed`. */
+  readonly renewed: Renewed
+}
+
+interface Options {
+  /** What is loaded. Only writes that change it are waited for. */
+  of: Change
+  skip?: boolean
 }
 
 /** `useLoad` for a record that can be changed from its screen. */
 export function useRecordLoad<P, R>(
   actions: RequestActions<P, R>,
   payload: NoInfer<P>,
-  { skip = false } = {},
-): RecordLoad {
+  { of, skip = false }: Options,
+): RecordLoad & { readonly value: R | undefined } {
   const load = useLoad(actions, payload, { skip })
-  const isWanted = useIsScreenInFront() && !skip
-  const awaitsSave = useSyncExternalStore(watchRenewals, () => isWanted && isRenewalAwaited())
-  return { ...load, awaitsSave, isCurrent: !awaitsSave && !load.isPending && !load.error }
+  const awaitsSave = useAwaitsSave(of) && !skip
+  return { ...load, awaitsSave, renewed: useRenewed({ ...load, awaitsSave }) }
+}
+
+/** Whether the user has left a write behind that hasn't ended yet: any, or one that changes this. */
+export function useAwaitsSave(of?: Change) {
+  const isInFront = useIsScreenInFront()
+  return useSyncExternalStore(watchRenewals, () => isInFront && isRenewalAwaited(of))
 }

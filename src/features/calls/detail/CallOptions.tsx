@@ -7,7 +7,7 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { selectCurrentUserId } from '@/core/users/selectors'
-import type { WhatIsCurrent } from '@/features/calls/detail/callLoad'
+import type { CallPresses } from '@/features/calls/detail/callLoad'
 import { FollowUpSheet } from '@/features/calls/FollowUpSheet'
 import type { Call } from '@/features/calls/types'
 import { translate } from '@/localisation/translate'
@@ -16,12 +16,11 @@ import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { useHasPermission } from '@/ui/kit/useAccount'
 import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
 
-export interface CallOptionsProps {
+export interface CallOptionsProps extends CallPresses {
   call: Call
-  current: WhatIsCurrent
 }
 
-export function CallOptions({ call, current }: CallOptionsProps) {
+export function CallOptions({ call, whenRenewed, loads }: CallOptionsProps) {
   const { id, completed, customer, organizer, phoneNumbers, mobileNumbers, timeTracking } = call
   const dispatch = useDispatch()
   const [isSheetOpen, setIsSheetOpen] = useState(false)
@@ -29,11 +28,13 @@ export function CallOptions({ call, current }: CallOptionsProps) {
   const userId = useSelector(selectCurrentUserId)
   const isOwn = organizer !== undefined && organizer.id === userId
 
-  function handleAddTimeTrackingPress() {
+  function addTime(call: Call) {
+    if (call.timeTracking) return
     dispatch(track(EVENTS.TIMETRACKING.STARTED_ADDING, SOURCES.CALL.DETAIL))
     navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CALLS_TIME_TRACKING_ADD, params: { call } })
   }
-  function handleMarkAsDonePress() {
+  function markAsDone({ completed }: Call) {
+    if (completed) return
     navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CALL_LOG, params: { callId: id } })
     dispatch(track(EVENTS.CALL.STARTED_MARKING_AS_DONE, SOURCES.CALL.DETAIL))
   }
@@ -53,8 +54,7 @@ export function CallOptions({ call, current }: CallOptionsProps) {
           <QuickOptions.Option
             type="track-time"
             title={translate('tasks.track_time')}
-            disabled={!current.time}
-            onPress={handleAddTimeTrackingPress}
+            onPress={() => whenRenewed(addTime, [loads.time])}
           />
         )}
         {completed && (
@@ -68,8 +68,7 @@ export function CallOptions({ call, current }: CallOptionsProps) {
           <QuickOptions.Option
             type="done"
             title={translate('calls.mark_as_done')}
-            disabled={!current.call}
-            onPress={handleMarkAsDonePress}
+            onPress={() => whenRenewed(markAsDone, [loads.call])}
           />
         )}
         {phoneNumbers.length + mobileNumbers.length > 0 && (

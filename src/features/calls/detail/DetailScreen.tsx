@@ -6,54 +6,57 @@ import { AttendeesTab } from '@/extensions/agenda/AttendeesTab'
 import { EventStatusLabel } from '@/extensions/agenda/EventStatusLabel'
 import { useEventPeople } from '@/extensions/agenda/useEventPeople'
 import { actionCreators } from '@/features/calls/detail/actions'
-import { firstError, useWhatIsCurrent } from '@/features/calls/detail/callLoad'
+import { firstError, useCallLoads } from '@/features/calls/detail/callLoad'
 import { DetailsTab } from '@/features/calls/detail/DetailsTab'
 import { selectCallFactory } from '@/features/calls/selectors'
 import type { Call } from '@/features/calls/types'
 import { translate } from '@/localisation/translate'
 import { Detail } from '@/ui/detail/Detail'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
-import { tellWhyNotCurrent } from '@/ui/kit/tellWhyNotCurrent'
 import type { RecordLoad } from '@/ui/kit/useRecordLoad'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 export const DetailScreen = ({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_CALLS_DETAIL>) => (
   <RecordScreen
     id={id}
+    kind="events"
     permission={PERMISSION_MODULES.CALENDAR}
     actions={actionCreators.fetchCallDetail}
     request={{ id }}
     selectorFor={selectCallFactory}
   >
-    {(call, load) => <CallDetail call={call} load={load} />}
+    {(call, load, whenRenewed) => <CallDetail call={call} load={load} whenRenewed={whenRenewed} />}
   </RecordScreen>
 )
 
-function CallDetail({ call, load }: { call: Call; load: RecordLoad }) {
+interface CallDetailProps {
+  call: Call
+  load: RecordLoad
+  whenRenewed: WhenRenewed<Call>
+}
+
+function CallDetail({ call, load, whenRenewed }: CallDetailProps) {
   const close = useCloseScreen()
   const people = useEventPeople(call)
-  const current = useWhatIsCurrent(call.id, load)
-  const told = { ...load, error: firstError(load.error) }
-
-  function handleEditPress() {
-    if (!current.event) return tellWhyNotCurrent(told)
+  const loads = useCallLoads(call.id, load)
+  const edit = ({ id }: Call) =>
     navigationService.DEPRECATED_navigate({
       routeName: ROUTES.MODALS_CALLS_EDIT,
-      params: { call: { id: call.id }, onDeleteSuccessful: close },
+      params: { call: { id }, onDeleteSuccessful: close },
     })
-  }
   return (
     <Detail
-      load={told}
+      load={{ ...load, error: firstError(load.error) }}
       title={call.title}
       subtitle={call.subTitle}
       status={<EventStatusLabel status={call} />}
-      edit={{ label: translate('call.edit'), onPress: handleEditPress, isLocked: !current.event }}
+      edit={{ label: translate('call.edit'), onPress: () => whenRenewed(edit, [loads.call]) }}
       tabs={[
         {
           id: 'details',
           title: translate('tabs.details'),
-          content: <DetailsTab call={call} current={current} people={people} />,
+          content: <DetailsTab call={call} whenRenewed={whenRenewed} loads={loads} people={people} />,
         },
         {
           id: 'attendees',

@@ -1,8 +1,10 @@
 import { StyleSheet } from 'react-native'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
+import { showWhyNot } from '@/core/toasts/showError'
 import type { PeopleLoads } from '@/extensions/agenda/useEventPeople'
 import { CallOptions, type CallOptionsProps } from '@/features/calls/detail/CallOptions'
+import type { Call } from '@/features/calls/types'
 import { translate } from '@/localisation/translate'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { DetailSection } from '@/ui/detail/DetailSection'
@@ -13,22 +15,22 @@ import { Metrics } from '@/ui/tokens/metrics'
 
 const MOST_LINES = 15
 
-export function DetailsTab({ call, current, people }: CallOptionsProps & { people: PeopleLoads }) {
-  const { id, completed, outcome, outcomeSummary, timeTracking, description, customer } = call
+export function DetailsTab({ call, whenRenewed, loads, people }: CallOptionsProps & { people: PeopleLoads }) {
+  const { completed, outcome, outcomeSummary, timeTracking, description, customer } = call
   const isCustomerKnown = call.attendeeSectionsByType.some(({ data }) => data[0]?.type === customer?.type)
   const customerLoad = customer && !isCustomerKnown ? people[customer.type] : undefined
-  const handleEditTimetrackingPress = () => {
-    if (!timeTracking) return
-    navigationService.DEPRECATED_navigate({
-      routeName: ROUTES.MODALS_CALLS_TIME_TRACKING_EDIT,
-      params: { call: { id }, timeTracking },
-    })
-  }
+  const editTime = ({ id, timeTracking }: Call) =>
+    timeTracking
+      ? navigationService.DEPRECATED_navigate({
+          routeName: ROUTES.MODALS_CALLS_TIME_TRACKING_EDIT,
+          params: { call: { id }, timeTracking },
+        })
+      : showWhyNot('alert.deleted_meanwhile')
   return (
     <DetailColumn>
       {/* Without the customer there is no number to call, which mustn't look as if they had none. */}
       {customerLoad?.error ? <LoadFailedLine error={customerLoad.error} onRetry={customerLoad.retry} /> : null}
-      <CallOptions call={call} current={current} />
+      <CallOptions call={call} whenRenewed={whenRenewed} loads={loads} />
       {completed && (
         <DetailSection title={translate('calls.call_outcome')}>
           {outcome && <DetailRow label={translate('calls.call_outcome')} value={outcome.name} />}
@@ -39,7 +41,7 @@ export function DetailsTab({ call, current, people }: CallOptionsProps & { peopl
       )}
       <DetailSection
         title={translate('tasks.time_tracking_section')}
-        onEditPress={current.time ? handleEditTimetrackingPress : undefined}
+        onEditPress={() => whenRenewed(editTime, [loads.time])}
       >
         {timeTracking && <DetailRow label={translate('timetracking.duration')} value={timeTracking.durationString} />}
       </DetailSection>

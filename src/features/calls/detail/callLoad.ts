@@ -1,21 +1,30 @@
 import { useSelector } from 'react-redux'
 import type { RootState } from '@/core/root/rootState'
 import { selectCallLoad } from '@/features/calls/detail/selectors'
-import type { RecordLoad } from '@/ui/kit/useRecordLoad'
+import type { Call } from '@/features/calls/types'
+import { type RecordLoad, useAwaitsSave } from '@/ui/kit/useRecordLoad'
+import { useRenewed } from '@/ui/kit/useRenewed'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 
 /** Of the errors of the event and of the call record, the first is told. */
 export const firstError = (error: unknown): unknown => [error].flat().find(Boolean)
 
-/**
- * Changes start from the service's latest word: on an old one an edit would write old links back, a call would be logged
- * twice, or its time tracked twice. The call comes first and its time after it, so the one needn't wait for the other.
- * An edit needs only the event.
- */
-export function useWhatIsCurrent(id: string, { isPending, error, awaitsSave, isCurrent }: RecordLoad) {
-  const isWaitingForCall = useSelector((state: RootState) => selectCallLoad(state, id).isLoading) && isPending
-  const [eventError, recordError]: unknown[] = Array.isArray(error) ? error : []
-  const event = !awaitsSave && !isWaitingForCall && !eventError
-  return { event, call: event && !recordError, time: isCurrent }
+export interface CallPresses {
+  whenRenewed: WhenRenewed<Call>
+  loads: ReturnType<typeof useCallLoads>
 }
 
-export type WhatIsCurrent = ReturnType<typeof useWhatIsCurrent>
+/** The call comes first and its time after it, so that a press on the one needn't wait for the other. */
+export function useCallLoads(id: string, load: RecordLoad) {
+  const isWaitingForCall = useSelector((state: RootState) => selectCallLoad(state, id).isLoading)
+  const isTimeSaved = useAwaitsSave({ kind: 'timeTracking' })
+  const call = {
+    ...load,
+    isPending: load.isPending && isWaitingForCall,
+    error: Array.isArray(load.error) ? firstError(load.error) : undefined,
+  }
+  return {
+    call: useRenewed(call),
+    time: useRenewed({ ...load, awaitsSave: load.awaitsSave || isTimeSaved }),
+  }
+}

@@ -2,8 +2,8 @@ import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
+import { editCustomer } from '@/extensions/customers/editCustomer'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
-import { editorOf } from '@/extensions/customers/editorOf'
 import { DetailsTab } from '@/features/companies/detail/DetailsTab'
 import { useContactsTab } from '@/features/companies/detail/useContactsTab'
 import { translate } from '@/localisation/translate'
@@ -16,6 +16,7 @@ import { RecordScreen } from '@/ui/detail/RecordScreen'
 import { useHasPermission } from '@/ui/kit/useAccount'
 import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
 import type { RecordLoad } from '@/ui/kit/useRecordLoad'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 
 export function DetailScreen({ companyId }: ScreenProps<typeof ROUTES.MENU_COMPANIES_DETAIL>) {
   const isPermitted = useHasPermission(PERMISSION_MODULES.COMPANIES)
@@ -23,12 +24,15 @@ export function DetailScreen({ companyId }: ScreenProps<typeof ROUTES.MENU_COMPA
   return (
     <RecordScreen
       id={companyId}
+      kind="companies"
       permission={PERMISSION_MODULES.COMPANIES}
       actions={actionCreators.fetchCompany}
       request={companyId}
       selectorFor={mappedCompanyByIdSelectorFactory}
     >
-      {(company: MappedCompany, load) => <CompanyDetail company={company} load={load} contactsLoad={contactsLoad} />}
+      {(company: MappedCompany, load, whenRenewed) => (
+        <CompanyDetail company={company} load={load} whenRenewed={whenRenewed} contactsLoad={contactsLoad} />
+      )}
     </RecordScreen>
   )
 }
@@ -36,23 +40,24 @@ export function DetailScreen({ companyId }: ScreenProps<typeof ROUTES.MENU_COMPA
 interface CompanyDetailProps {
   company: MappedCompany
   load: RecordLoad
+  whenRenewed: WhenRenewed<MappedCompany>
   /** Of the first page of its contacts. */
   contactsLoad: LoadStatus
 }
 
-function CompanyDetail({ company, load, contactsLoad }: CompanyDetailProps) {
+function CompanyDetail({ company, load, whenRenewed, contactsLoad }: CompanyDetailProps) {
   const { details, activity, deals, files } = useCustomerTabs(company)
   const contactsTab = useContactsTab(company, contactsLoad)
-  const onEdit = editorOf(company, load)
+  const edit = (section?: string) => whenRenewed((latest) => editCustomer(latest, section))
   return (
     <Detail
       load={load}
       title={company.name}
       bar={<CustomerBar customer={company} />}
-      edit={onEdit && { label: translate('company.edit'), onPress: () => onEdit() }}
+      edit={{ label: translate('company.edit'), onPress: () => edit() }}
       tabs={[
         // The files take the contacts' tab, and the contacts become a section of the details.
-        details(<DetailsTab company={company} onEdit={onEdit} contactsLoad={files && contactsLoad} />),
+        details(<DetailsTab company={company} onEdit={edit} contactsLoad={files && contactsLoad} />),
         !files && contactsTab,
         activity,
         deals,

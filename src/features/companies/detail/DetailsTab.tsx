@@ -23,14 +23,14 @@ import { TableCell } from '@/ui/rows/TableCell'
 
 interface DetailsTabProps {
   company: MappedCompany
-  /** Opens the form at one of its sections. Without it there are no pencils. */
-  onEdit?: (section: CompanyFormSection) => void
+  /** Opens the form at one of its sections. */
+  onEdit: (section: CompanyFormSection) => void
   /** Of the linked contacts. False where they have a tab of their own. */
   contactsLoad: LoadStatus | false
 }
 
 export function DetailsTab({ company, onEdit, contactsLoad }: DetailsTabProps) {
-  const edit = (section: CompanyFormSection) => onEdit && (() => onEdit(section))
+  const edit = (section: CompanyFormSection) => () => onEdit(section)
   const { invoicing_email: invoiceMail } = company
   return (
     <DetailColumnOrEmpty>

@@ -3,8 +3,8 @@ import type { ROUTES } from '@/core/navigation/routes'
 import { getEntityName } from '@/core/users/entityName'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
+import { editCustomer } from '@/extensions/customers/editCustomer'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
-import { editorOf } from '@/extensions/customers/editorOf'
 import { DetailsTab } from '@/features/contacts/detail/DetailsTab'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/contacts/actions'
@@ -13,31 +13,41 @@ import type { MappedContact } from '@/records/contacts/types'
 import { Detail } from '@/ui/detail/Detail'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
 import type { RecordLoad } from '@/ui/kit/useRecordLoad'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 
 export const DetailScreen = ({ contactId: id }: ScreenProps<typeof ROUTES.MENU_CONTACTS_DETAIL>) => (
   <RecordScreen
     id={id}
+    kind="contacts"
     permission={PERMISSION_MODULES.CONTACTS}
     actions={actionCreators.fetchContact}
     request={id}
     selectorFor={mappedContactByIdSelectorFactory}
   >
-    {(contact: MappedContact, load) => <ContactDetail contact={contact} load={load} />}
+    {(contact: MappedContact, load, whenRenewed) => (
+      <ContactDetail contact={contact} load={load} whenRenewed={whenRenewed} />
+    )}
   </RecordScreen>
 )
 
-function ContactDetail({ contact, load }: { contact: MappedContact; load: RecordLoad }) {
+interface ContactDetailProps {
+  contact: MappedContact
+  load: RecordLoad
+  whenRenewed: WhenRenewed<MappedContact>
+}
+
+function ContactDetail({ contact, load, whenRenewed }: ContactDetailProps) {
   const { details, activity, deals, files } = useCustomerTabs(contact)
-  const onEdit = editorOf(contact, load)
+  const edit = (section?: string) => whenRenewed((latest) => editCustomer(latest, section))
   return (
     <Detail
       load={load}
       title={getEntityName(contact)}
       subtitle={contact.role}
       bar={<CustomerBar customer={contact} />}
-      edit={onEdit && { label: translate('contact.edit'), onPress: () => onEdit() }}
+      edit={{ label: translate('contact.edit'), onPress: () => edit() }}
       tabs={[
-        details(<DetailsTab contact={contact} onEdit={onEdit} />),
+        details(<DetailsTab contact={contact} onEdit={edit} />),
         activity,
         deals,
         files && { ...files, title: 'Files' },

@@ -10,12 +10,12 @@ import { DetailColumn } from '@/ui/detail/DetailColumn'
 
 interface DetailsTabProps {
   contact: MappedContact
-  /** Opens the form at one of its sections. Without it there are no pencils. */
-  onEdit?: (section: ContactFormSection) => void
+  /** Opens the form at one of its sections. */
+  onEdit: (section: ContactFormSection) => void
 }
 
 export function DetailsTab({ contact, onEdit }: DetailsTabProps) {
-  const edit = (section: ContactFormSection) => onEdit && (() => onEdit(section))
+  const edit = (section: ContactFormSection) => () => onEdit(section)
   return (
     <DetailColumn>
       <ChannelsSection customer={contact} mobile={contact.mobile} onEditPress={edit(sections.CONTACT_INFO)} />

@@ -21,23 +21,29 @@ import { Detail } from '@/ui/detail/Detail'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
 import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { useReferenceList } from '@/ui/kit/useReferenceList'
+import { useRenewed } from '@/ui/kit/useRenewed'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { StatusLabel, type StatusLabelType } from '@/ui/labels/StatusLabel'
 
 export const DetailScreen = ({ dealId: id, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MENU_DEALS_DETAIL>) => (
   <RecordScreen
     id={id}
+    kind="deals"
     permission={PERMISSION_MODULES.DEALS}
     actions={actionCreators.fetchDeal}
     request={{ id }}
     selectorFor={dealDetailSelectorFactory}
   >
-    {(deal: DealDetail, load) => <LoadedDeal deal={deal} load={load} onDeleteSuccessful={onDeleteSuccessful} />}
+    {(deal: DealDetail, load, whenRenewed) => (
+      <LoadedDeal deal={deal} load={load} whenRenewed={whenRenewed} onDeleteSuccessful={onDeleteSuccessful} />
+    )}
   </RecordScreen>
 )
 
 interface LoadedDealProps {
   deal: DealDetail
   load: RecordLoad
+  whenRenewed: WhenRenewed<DealDetail>
   onDeleteSuccessful?: () => void
 }
 
@@ -45,12 +51,13 @@ const colours: Partial<Record<DealStatus, StatusLabelType>> = { won: 'mint', los
 
 const count = (event: AnalyticsEvent) => () => dispatch(track(event, SOURCES.DEAL.DETAIL))
 
-function LoadedDeal({ deal, load, onDeleteSuccessful }: LoadedDealProps) {
+function LoadedDeal({ deal, load, whenRenewed, onDeleteSuccessful }: LoadedDealProps) {
   const files = useFilesTab({ type: 'deal', id: deal.id })
   const changes = useDealChanges(load)
   // For the label. That they can't be had is told in their tab.
   useReferenceList(dealPhaseList)
-  const edit = () =>
+  const changed = useRenewed({ ...load, isPending: load.isPending || changes.isPending })
+  const edit = (deal: DealDetail) =>
     navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_DEALS_EDIT, params: { deal, onDeleteSuccessful } })
   return (
     <Detail
@@ -68,7 +75,7 @@ function LoadedDeal({ deal, load, onDeleteSuccessful }: LoadedDealProps) {
           customer={deal.lead?.customer}
         />
       }
-      edit={load.isCurrent && !changes.isPending ? { label: translate('deal.edit'), onPress: edit } : undefined}
+      edit={{ label: translate('deal.edit'), onPress: () => whenRenewed(edit, [changed]) }}
       tabs={[
         {
           id: 'details',

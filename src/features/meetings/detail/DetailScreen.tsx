@@ -14,13 +14,13 @@ import { ContactBar } from '@/ui/contactBar/ContactBar'
 import { Detail } from '@/ui/detail/Detail'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
 import { asOneLoad } from '@/ui/kit/asOneLoad'
-import { tellWhyNotCurrent } from '@/ui/kit/tellWhyNotCurrent'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useLoad } from '@/ui/kit/useLoad'
 import { type RecordLoad, useRecordLoad } from '@/ui/kit/useRecordLoad'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { actionCreators } from './actions'
-import { DetailsTab } from './DetailsTab'
+import { DetailsTab, startMeetingsWorkOrder } from './DetailsTab'
 import { selectLinksCustomer, selectMarksAsDone, selectMeetingFactory } from './selectors'
 import type { MeetingView } from './types'
 import { useAttendeeEditing } from './useAttendeeEditing'
@@ -30,17 +30,24 @@ import { useMeetingOptions } from './useMeetingOptions'
 export const DetailScreen = ({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_MEETINGS_DETAIL>) => (
   <RecordScreen
     id={id}
+    kind="events"
     permission={PERMISSION_MODULES.CALENDAR}
     actions={actionCreators.fetchMeetingDetail}
     request={{ id }}
     selectorFor={selectMeetingFactory}
   >
-    {(meeting, load) => <MeetingDetail meeting={meeting} load={load} />}
+    {(meeting, load, whenRenewed) => <MeetingDetail meeting={meeting} load={load} whenRenewed={whenRenewed} />}
   </RecordScreen>
 )
 
+interface MeetingDetailProps {
+  meeting: MeetingView
+  load: RecordLoad
+  whenRenewed: WhenRenewed<MeetingView>
+}
+
 // Requests are held here and not in the tabs, so that their outcome is heard whichever tab is selected by then.
-function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: RecordLoad }) {
+function MeetingDetail({ meeting, load, whenRenewed }: MeetingDetailProps) {
   const { id, location } = meeting
   const close = useCloseScreen()
   const people = useEventPeople(meeting)
@@ -48,20 +55,27 @@ function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: RecordLo
   const reports = useLoad(reportActions.fetchMeetingReports, { id }, { skip: !listsReports })
   const linksCustomer = useSelector(selectLinksCustomer)
   const showsRecord = useSelector(selectMarksAsDone) || linksCustomer
-  const record = useRecordLoad(actionCreators.fetchMeetingInfo, { event_id: id }, { skip: !showsRecord })
+  const record = useRecordLoad(
+    actionCreators.fetchMeetingInfo,
+    { event_id: id },
+    { of: { kind: 'meetings' }, skip: !showsRecord },
+  )
   const attendees = useAttendeeEditing(meeting, load.retry)
   const deletion = useDeleteMeeting(meeting, close)
 
-  const { isCurrent } = load
-  const options = useMeetingOptions(meeting, isCurrent && record.isCurrent)
-  // A work order takes the meeting's phase along.
-  const lacking = [load, ...(linksCustomer ? [record] : [])].find((needed) => !needed.isCurrent)
-  const edit = () => {
-    if (!isCurrent) return tellWhyNotCurrent(load)
+  const options = useMeetingOptions(meeting, (act) => whenRenewed(act, [load.renewed, record.renewed]))
+  const edit = (meeting: MeetingView) => {
     const params = { meeting, onDeleteSuccessful: close }
     navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MEETINGS_EDIT, params })
   }
-  const editAttendees = { icon: icons.userEdit, label: translate('general.edit_attendees'), onPress: attendees.edit }
+  const editAttendees = {
+    icon: icons.userEdit,
+    label: translate('general.edit_attendees'),
+    onPress: () => whenRenewed(attendees.edit),
+  }
+  // It takes the meeting's phase along.
+  const addWorkOrder = () =>
+    whenRenewed(startMeetingsWorkOrder, [load.renewed, ...(linksCustomer ? [record.renewed] : [])])
 
   return (
     <Detail
@@ -70,13 +84,19 @@ function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: RecordLo
       subtitle={meeting.subHeader}
       status={<EventStatusLabel status={meeting} />}
       bar={!options.areOn && location ? <ContactBar addresses={[{ fullAddress: location, type: 'primary' }]} /> : null}
-      edit={{ label: translate('meeting.edit'), onPress: edit, isLocked: !isCurrent }}
+      edit={{ label: translate('meeting.edit'), onPress: () => whenRenewed(edit) }}
       tabs={[
         {
           id: 'details',
           title: translate('tabs.details'),
           content: (
-            <DetailsTab meeting={meeting} lacking={lacking} people={people} reports={reports} deletion={deletion}>
+            <DetailsTab
+              meeting={meeting}
+              people={people}
+              reports={reports}
+              deletion={deletion}
+              onAddWorkOrder={addWorkOrder}
+            >
               {attendees.notice}
               {options.row}
             </DetailsTab>
@@ -90,7 +110,7 @@ function MeetingDetail({ meeting, load }: { meeting: MeetingView; load: RecordLo
               {attendees.notice}
             </AttendeesTab>
           ),
-          action: isCurrent && !attendees.isSaving ? editAttendees : undefined,
+          action: !attendees.isSaving ? editAttendees : undefined,
         },
       ]}
     />

@@ -23,9 +23,7 @@ import { DetailSection } from '@/ui/detail/DetailSection'
 import { DetailRow, RowButton } from '@/ui/detail/rows'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
-import { tellWhyNotCurrent } from '@/ui/kit/tellWhyNotCurrent'
 import { useFeatureFlag, useHasPermission } from '@/ui/kit/useAccount'
-import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import { TableCell } from '@/ui/rows/TableCell'
 import { LongTextByLines } from '@/ui/text/LongText'
 import { Body, Meta } from '@/ui/text/typography'
@@ -37,26 +35,26 @@ import type { Deletion } from './useDeleteMeeting'
 
 interface DetailsTabProps {
   meeting: MeetingView
-  /** A load that a new work order has to wait for: one that was made a moment ago may be missing from the links. */
-  lacking: RecordLoad | undefined
   people: PeopleLoads
   reports: DetailLoad
   deletion: Deletion
+  onAddWorkOrder: () => void
   /** Stands above the sections. */
   children: ReactNode
 }
 
-export function DetailsTab({ meeting, lacking, people, reports, deletion, children }: DetailsTabProps) {
+export function startMeetingsWorkOrder(meeting: MeetingView) {
+  if (idsOf(meeting.links, 'work_order').length > 0) return
+  dispatch(track(EVENTS.WORK_ORDER.STARTED_ADDING, SOURCES.MEETING.DETAIL))
+  startWorkOrder(meeting, { location: meeting.location || undefined, milestone_id: meeting.milestone?.id })
+}
+
+export function DetailsTab(props: DetailsTabProps) {
+  const { meeting, people, reports, deletion, onAddWorkOrder, children } = props
   const seesWorkOrders = useHasPermission(PERMISSION_MODULES.WORK_ORDERS)
   const linksCustomer = useSelector(selectLinksCustomer)
   const canDelete = useFeatureFlag(FEATURE_FLAG_KEYS.CREATE_WORK_ORDER_FROM_MEETING)
   const [workOrderId] = idsOf(meeting.links, 'work_order')
-
-  function addWorkOrder() {
-    if (lacking) return tellWhyNotCurrent(lacking)
-    dispatch(track(EVENTS.WORK_ORDER.STARTED_ADDING, SOURCES.MEETING.DETAIL))
-    startWorkOrder(meeting, { location: meeting.location || undefined, milestone_id: meeting.milestone?.id })
-  }
   return (
     <DetailColumnOrEmpty>
       {children}
@@ -64,7 +62,7 @@ export function DetailsTab({ meeting, lacking, people, reports, deletion, childr
       <MeetingReportsSection eventId={meeting.id} load={reports} />
       <DescriptionAndLocation meeting={meeting} />
       {linksCustomer && <LinkedCustomer meeting={meeting} people={people} />}
-      <AddWorkOrderButton links={meeting.links} onPress={addWorkOrder} />
+      <AddWorkOrderButton links={meeting.links} onPress={onAddWorkOrder} />
       {canDelete && (
         <View style={styles.foot}>
           <PrimaryButton

@@ -15,24 +15,27 @@ const without = (all: readonly Attendee[], some: readonly Attendee[]) =>
  * The picker has closed by the time its choice is saved, so the detail tells how that goes. A choice that couldn't be
  * saved is kept: "Retry" sends it again, and the picker opens with it. By then the meeting may have other attendees.
  */
-export function useAttendeeEditing({ id, attendees, creator }: MeetingView, onSaved: () => void) {
+export function useAttendeeEditing({ id, attendees }: MeetingView, onSaved: () => void) {
   const [change, setChange] = useState({ from: attendees, to: attendees })
   const removed = without(change.from, change.to)
-  const chosen = [...without(attendees, removed), ...without(without(change.to, change.from), attendees)]
+  const addedTo = (attendees: readonly Attendee[]) => without(without(change.to, change.from), attendees)
+  const chosenFrom = (attendees: readonly Attendee[]) => [...without(attendees, removed), ...addedTo(attendees)]
   const { send, isPending, error } = useRequest(actionCreators.handleUpdateCalendarEvent, onSaved)
 
   function save(choice: readonly Attendee[]) {
     setChange({ from: attendees, to: choice })
     send({ calendarEvent: { id, attendees: choice.map((attendee) => ({ id: attendee.id, type: attendee.type })) } })
   }
-  const failure = error ? <LoadFailedLine error={error} inGeneral="alert.error" onRetry={() => save(chosen)} /> : null
+  const failure = error ? (
+    <LoadFailedLine error={error} inGeneral="alert.error" onRetry={() => save(chosenFrom(attendees))} />
+  ) : null
   return {
     isSaving: isPending,
     notice: isPending ? <SpinnerRow /> : failure,
-    edit: () =>
+    edit: ({ attendees, creator }: MeetingView) =>
       navigationService.DEPRECATED_navigate({
         routeName: ROUTES.MODALS_SELECT_ATTENDEES,
-        params: { calendarEvent: { attendees: error ? chosen : attendees, creator }, onSave: save },
+        params: { calendarEvent: { attendees: error ? chosenFrom(attendees) : attendees, creator }, onSave: save },
       }),
   }
 }

@@ -9,6 +9,7 @@ import { translate } from '@/localisation/translate'
 import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useRequest } from '@/ui/kit/useRequest'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { types } from '@/ui/quickOptions/options'
 import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
 import { actionCreators, type OfEvent } from './actions'
@@ -19,7 +20,8 @@ const showDoneScreen = (_outcome: void, params: OfEvent) =>
   navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MEETINGS_COMPLETED, params })
 
 /** The quick options. An account that has none of them gets the contact bar in their place. */
-export function useMeetingOptions({ id, attendees, location, completed }: MeetingView, isCurrent: boolean) {
+export function useMeetingOptions(meeting: MeetingView, whenRenewed: WhenRenewed<MeetingView>) {
+  const { id, attendees, location, completed } = meeting
   const marksAsDone = useSelector(selectMarksAsDone)
   const addsReports = useFeatureFlag(FEATURE_FLAG_KEYS.ADD_MEETING_REPORTS)
   const userId = useSelector(selectCurrentUserId)
@@ -33,9 +35,9 @@ export function useMeetingOptions({ id, attendees, location, completed }: Meetin
         <QuickOptions.Option
           type={types.DONE}
           title={translate('meetings.mark_as_done')}
+          disabled={complete.isPending}
           // Until the service has answered, a meeting that is done looks like one that isn't.
-          disabled={complete.isPending || !isCurrent}
-          onPress={() => complete.send({ event_id: id })}
+          onPress={() => whenRenewed((latest) => !latest.completed && complete.send({ event_id: id }))}
         />
       )}
       {location ? (

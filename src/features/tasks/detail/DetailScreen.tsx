@@ -17,6 +17,7 @@ import { LoadingView } from '@/ui/feedback/LoadingView'
 import { asOneLoad } from '@/ui/kit/asOneLoad'
 import { useHasPermission } from '@/ui/kit/useAccount'
 import type { RecordLoad } from '@/ui/kit/useRecordLoad'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
 import { Tints } from '@/ui/tokens/tints'
@@ -24,18 +25,25 @@ import { Tints } from '@/ui/tokens/tints'
 export const DetailScreen = ({ task: { id } }: ScreenProps<typeof ROUTES.MENU_TASKS_DETAIL>) => (
   <RecordScreen
     id={id}
+    kind="tasks"
     permission={PERMISSION_MODULES.CALENDAR}
     actions={actionCreators.fetchTaskDetail}
     request={{ id }}
     selectorFor={selectTaskFactory}
   >
-    {(task, load) => <TaskDetail task={task} load={load} />}
+    {(task, load, whenRenewed) => <TaskDetail task={task} load={load} whenRenewed={whenRenewed} />}
   </RecordScreen>
 )
 
-function TaskDetail({ task, load }: { task: TaskView; load: RecordLoad }) {
+interface TaskDetailProps {
+  task: TaskView
+  load: RecordLoad
+  whenRenewed: WhenRenewed<TaskView>
+}
+
+function TaskDetail({ task, load, whenRenewed }: TaskDetailProps) {
   const loads = useTaskLoads(task, load)
-  const actions = useTaskActions(task, loads)
+  const actions = useTaskActions(task, loads, whenRenewed)
   return (
     <Detail
       load={asOneLoad(Object.values(loads))}
@@ -44,7 +52,7 @@ function TaskDetail({ task, load }: { task: TaskView; load: RecordLoad }) {
       status={<TaskStatus task={task} />}
       edit={{ label: translate('tasks.edit'), onPress: actions.edit, isLocked: actions.isLocked }}
     >
-      {actions.isBusy ? (
+      {actions.isChanging ? (
         <LoadingView isLoading spinnerColor={Tints.mint} />
       ) : (
         <Content task={task} actions={actions} loads={loads} />

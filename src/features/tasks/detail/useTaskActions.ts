@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useDispatch } from 'react-redux'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
@@ -12,12 +12,13 @@ import { actionCreators } from '@/features/tasks/detail/actions'
 import { getReopenWarning } from '@/features/tasks/detail/reopening'
 import type { TaskView } from '@/features/tasks/detail/types'
 import type { TaskLoads } from '@/features/tasks/detail/useTaskLoads'
-import { useWhenRenewed } from '@/features/tasks/detail/useWhenRenewed'
 import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useLatest } from '@/ui/kit/useLatest'
+import { useRenewed } from '@/ui/kit/useRenewed'
 import { useRequest } from '@/ui/kit/useRequest'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 const open = navigationService.DEPRECATED_navigate
@@ -25,23 +26,25 @@ const open = navigationService.DEPRECATED_navigate
 export type TaskActions = ReturnType<typeof useTaskActions>
 
 /** What the buttons and rows of a task's detail do. */
-export function useTaskActions(task: TaskView, loads: TaskLoads) {
+export function useTaskActions(task: TaskView, loads: TaskLoads, whenRenewed: WhenRenewed<TaskView>) {
   const { id } = task
   const dispatch = useDispatch()
   const close = useCloseScreen()
   const locksDoneTasks = useFeatureFlag(FEATURE_FLAG_KEYS.TASKS_DENY_UPDATING_DONE_TASKS)
   const callsThemPhases = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
-  const { isWaiting, whenRenewed } = useWhenRenewed(task, loads)
   const celebrate = () => open({ routeName: ROUTES.MODALS_TASK_COMPLETED, params: { task } })
   const complete = useRequest(actionCreators.completeTaskDetail, celebrate, showError)
   const reopen = useRequest(actionCreators.reopenTaskDetail, awaitReopened, showError)
-  const isChanging = complete.isPending || reopen.isPending
+  const [isReopened, setIsReopened] = useState(false)
+  if (isReopened && !loads.task.isPending) setIsReopened(false)
+  const isChanging = complete.isPending || reopen.isPending || isReopened
+  const changed = useRenewed({ ...loads.task, isPending: loads.task.isPending || isChanging })
 
   // The screen stays in front, so it joins the load that follows: a failure of that one is told too.
   function awaitReopened() {
     loads.task.retry()
     if (task.linked.project) loads.project.retry()
-    whenRenewed(['task'])
+    setIsReopened(true)
   }
 
   function markAsDone() {
@@ -50,9 +53,11 @@ export function useTaskActions(task: TaskView, loads: TaskLoads) {
   }
 
   // The phase and the project tell what to warn of. A project that can't be had is no reason to leave the task done.
-  const reopenTask = () => whenRenewed(['task', 'project'], confirmReopening)
+  const reopenTask = () =>
+    whenRenewed(confirmReopening, [changed, () => loads.project.renewed()?.then(() => undefined)])
 
-  function confirmReopening({ linked }: TaskView) {
+  function confirmReopening({ linked, completed }: TaskView) {
+    if (!completed) return
     const onPress = () => {
       dispatch(track(EVENTS.TASK.RE_OPENED, SOURCES.TASK.DETAIL))
       reopen.send({ id })
@@ -71,16 +76,15 @@ export function useTaskActions(task: TaskView, loads: TaskLoads) {
 
   const refuse = useDoneTaskToast(reopenTask)
   // By the task as it comes: a colleague may have completed or reopened it since the list was loaded.
-  const unlessLocked = (what: 'edit' | 'schedule' | 'track_time', act: (task: TaskView) => void) => () => {
-    if (isChanging) return showWhyNot('alert.still_saving')
-    whenRenewed(['task'], (task) =>
-      locksDoneTasks && task.completed ? refuse(translate(`tasks.toast_cant_${what}`)) : act(task),
+  const unlessLocked = (what: 'edit' | 'schedule' | 'track_time', act: (task: TaskView) => void) => () =>
+    whenRenewed(
+      (task) => (locksDoneTasks && task.completed ? refuse(translate(`tasks.toast_cant_${what}`)) : act(task)),
+      [changed],
     )
-  }
 
   return {
     isLocked: locksDoneTasks && task.completed,
-    isBusy: isWaiting || isChanging,
+    isChanging,
     markAsDone,
     reopenTask,
     edit: unlessLocked('edit', (task) =>
@@ -95,17 +99,23 @@ export function useTaskActions(task: TaskView, loads: TaskLoads) {
     }),
     // What is there already can be corrected on a locked task too.
     editSlot: (slotId: string) =>
-      whenRenewed(['slots'], ({ scheduledEvents }) => {
-        const event = scheduledEvents.find((slot) => slot.id === slotId)
-        if (!event) return showWhyNot('alert.deleted_meanwhile')
-        open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_EDIT, params: { taskId: id, event } })
-      }),
+      whenRenewed(
+        ({ scheduledEvents }) => {
+          const event = scheduledEvents.find((slot) => slot.id === slotId)
+          if (!event) return showWhyNot('alert.deleted_meanwhile')
+          open({ routeName: ROUTES.MODALS_TASKS_SCHEDULE_EDIT, params: { taskId: id, event } })
+        },
+        [loads.slots.renewed],
+      ),
     editTime: (recordId: string) =>
-      whenRenewed(['time'], (task) => {
-        const timeTracking = task.timeTrackings.find((record) => record.id === recordId)
-        if (!timeTracking) return showWhyNot('alert.deleted_meanwhile')
-        open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT, params: { task, timeTracking } })
-      }),
+      whenRenewed(
+        (task) => {
+          const timeTracking = task.timeTrackings.find((record) => record.id === recordId)
+          if (!timeTracking) return showWhyNot('alert.deleted_meanwhile')
+          open({ routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_EDIT, params: { task, timeTracking } })
+        },
+        [loads.time.renewed],
+      ),
   }
 }
 

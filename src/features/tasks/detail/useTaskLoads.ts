@@ -9,8 +9,12 @@ export function useTaskLoads({ id, linked }: TaskView, task: RecordLoad): TaskLo
   const projectId = linked.milestone?.project?.id
   return {
     task,
-    project: useRecordLoad(actionCreators.fetchTaskProject, { id: projectId ?? '' }, { skip: !projectId }),
-    slots: useRecordLoad(actionCreators.fetchTaskSlots, { id }),
-    time: useRecordLoad(actionCreators.fetchTaskTime, { id }),
+    project: useRecordLoad(
+      actionCreators.fetchTaskProject,
+      { id: projectId ?? '' },
+      { of: { kind: 'projects' }, skip: !projectId },
+    ),
+    slots: useRecordLoad(actionCreators.fetchTaskSlots, { id }, { of: { kind: 'events' } }),
+    time: useRecordLoad(actionCreators.fetchTaskTime, { id }, { of: { kind: 'timeTracking' } }),
   }
 }

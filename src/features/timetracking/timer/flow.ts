@@ -8,6 +8,7 @@ import type { Outcome } from '@/core/kit/requests'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import type { RootState } from '@/core/root/rootState'
+import { dispatch } from '@/core/store'
 import { showError, showLoadError } from '@/core/toasts/showError'
 import { dateToISO } from '@/localisation/dates'
 import { actionCreators as records } from '@/records/timeRecords/actions'
@@ -63,7 +64,8 @@ export function* watchTimerDetail(): Flow {
 }
 
 /** The bar offers a new timer meanwhile, as if none ran. */
-const tellUnread = (error: unknown) => call(showLoadError, error, actions.fetchTimerWithSubject.request())
+const tellUnread = (error: unknown) =>
+  call(showLoadError, error, () => void dispatch(actions.fetchTimerWithSubject.request()))
 
 const now = () => dateToISO(new Date())
 
