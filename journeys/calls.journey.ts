@@ -292,7 +292,7 @@ test('a form that is open when a phone call ends outlives the logging and its fo
   ])
 })
 
-test('a call that could not be renewed is not changed, and a customer who did not come is told', async ({
+test('a press on a call that could not be renewed asks for it again, and a customer who did not come is told', async ({
   page,
   service,
 }) => {
@@ -301,13 +301,11 @@ test('a call that could not be renewed is not changed, and a customer who did no
   await service.answer({ call: 'events.info', status: 500 })
   await annsRow(page).click()
   await expect(button(page, 'Retry')).toBeVisible()
-  await expect(button(page, 'Mark as done')).toBeDisabled()
-  await expect(button(page, 'Edit call')).toBeHidden()
 
   // The call's time is another matter: nothing else waits for it.
   await service.answer({ call: 'timeTracking.list', match: { filter: { subject: { id: 'roof' } } }, hold: true })
-  await button(page, 'Retry').click()
   await button(page, 'Mark as done').click()
+  await expect(button(page, 'Cancel')).toBeVisible()
   await service.putRecords('contacts', [{ id: 'far', last_name: 'Far' }])
   await service.putRecords('events', [callEvent('roof', 30, { links: [{ type: 'contact', id: 'far' }] })])
   await service.answer({ call: 'contacts.list', match: { filter: { ids: ['far'] } }, status: 500 })

@@ -84,13 +84,13 @@ test('whatever fails says so, and "Retry" brings it', async ({ page, service }) 
   await expect(shown(page, 'Error while loading data')).toBeVisible()
   await button(page, 'Retry').click()
 
-  // What the list knew stays, but can't be edited before it is known to be whole.
+  // What the list knew stays, and is edited when it is known to be whole.
   await service.answer({ call: 'contacts.info', status: 200, body: { data: {} } })
   await button(page, 'Ann Abel').click()
   await expect(page.getByRole('alert')).toContainText('An error occured while fetching data.')
   await expect(heading(page, 'Ann Abel')).toBeVisible()
-  await expect(button(page, /^Edit/)).toHaveCount(0)
-  await button(page, 'Retry').click()
+  await button(page, 'Edit contact').click()
+  await button(page, 'Cancel').click()
   await expect(button(page, 'Edit contact')).toBeVisible()
   await expect(page.getByRole('alert')).toHaveCount(0)
 
