@@ -300,7 +300,7 @@ test('a signature stays whole when the phone turns, and can be drawn on', async 
 test('a refused layout, finalize and send are told, and nobody signs twice', async ({ page, service }) => {
   await service.answer(refusal('workOrders.update', 'No such layout'))
   await service.answer(refusal('workOrders.finalize', 'The period is closed'))
-  await service.answer(refusal('workOrders.send', 'The mailbox is full'))
+  await service.answer({ ...refusal('workOrders.send', 'The mailbox is full'), times: 2 })
   await openArea(page, 'Work orders')
   await choose(page, 'Boiler', 'Finalise')
   await chooseLayout(page, 'Short')
@@ -316,6 +316,10 @@ test('a refused layout, finalize and send are told, and nobody signs twice', asy
   await button(page, 'Retry').click()
   await button(page, 'Send').click()
   await expect(shown(page, 'The mailbox is full')).toBeVisible()
+  await expect(heading(page, 'Work order not sent')).toBeVisible()
+  await button(page, 'Retry').click()
+  await expect.poll(() => service.calls('workOrders.send')).toHaveLength(2)
+  await expect(shown(page, 'The mailbox is full')).toBeVisible()
   const [refused, accepted] = await service.calls('workOrders.finalize')
   expect(accepted?.body).toEqual(refused?.body)
 
@@ -323,6 +327,8 @@ test('a refused layout, finalize and send are told, and nobody signs twice', asy
   await goBack(page)
   await button(page, /^Boiler Final/).click()
   await expect(page.locator('canvas').first()).toContainText('Boiler')
+  await button(page, 'Send').click()
+  await expect(shown(page, 'Work order sent')).toBeVisible()
 })
 
 test('ten quick edits on a slow service arrive in order, and finalizing waits for them', async ({ page, service }) => {

@@ -43,6 +43,8 @@ export interface Finalize {
 export interface Send {
   readonly id: string
   readonly mail_template_id?: string
+  /** A former try got no answer: the customer may have the mail. */
+  readonly isInDoubt?: boolean
 }
 
 /** Why a draft can't be finalized yet. */

@@ -8,6 +8,7 @@ import { selectCurrentDocumentTemplate } from '@/features/workorders/documentTem
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
+import type { WorkOrderState } from '@/records/types/workOrders'
 import { actionCreators } from '@/records/workOrders/actions'
 import { isBeingDeletedSelectorFactory, selectWorkOrdersById } from '@/records/workOrders/selectors'
 
@@ -180,6 +181,47 @@ describe('sending', () => {
     expect(selectErrors(editor.getState())).not.toBeNull()
     await editor.act(actionCreators.showFinalizedWorkOrder({ id: 'other' }))
     expect(selectErrors(editor.getState())).toBeNull()
+  })
+
+  const lostAnswer = () => new Response('', { status: 504 })
+  const answerInfo = (state: WorkOrderState) => {
+    service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', { state }) })
+  }
+
+  test.each([
+    ['finalized', 'was not sent', 2],
+    ['sent', undefined, 1],
+  ] as const)('without an answer the work order tells that it is %s', async (state, told, mails) => {
+    const editor = await openEditor({ title: 'Attic' })
+    answerInfo('finalized')
+    service.answers['workOrders.send'] = () => {
+      answerInfo(state)
+      return lostAnswer()
+    }
+    await editor.act(sendWorkOrder.request({ id: 'w' }), draft.clearStore())
+    await jest.advanceTimersByTimeAsync(1000)
+    expect(editor.toasts()).toEqual([told ? expect.stringContaining(told) : 'Attic – Work order sent'])
+    if (told) await editor.retry()
+    expect(service.fieldsOf('workOrders.send')).toHaveLength(mails)
+  })
+
+  test('what may have been sent is looked for, and not sent twice', async () => {
+    const editor = await openEditor()
+    answerInfo('finalized')
+    service.answers['workOrders.send'] = () => {
+      service.answers['workOrders.info'] = lostAnswer
+      return lostAnswer()
+    }
+    await editor.act(sendWorkOrder.request({ id: 'w' }), draft.clearStore())
+    for (const _again of [1, 2]) {
+      expect(editor.toasts().at(-1)).toContain('may have been sent')
+      await editor.retry()
+    }
+    answerInfo('sent')
+    await editor.retry()
+    await jest.advanceTimersByTimeAsync(1000)
+    expect(editor.toasts().at(-1)).toContain('Work order sent')
+    expect(service.fieldsOf('workOrders.send')).toHaveLength(1)
   })
 
   test.each([

@@ -15,17 +15,19 @@ import { readDraft, sendWhatDiffers } from '@/features/workorders/draft/changes'
 import { type Draft, getDraft, getOpenDraft } from '@/features/workorders/draft/drafts'
 import { endDraft, nameOf, offer, withdrawOffer } from '@/features/workorders/draft/offers'
 import { selectCurrentWorkOrderId, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
-import { BRIEFLY, handleShowToast } from '@/features/workorders/draft/toasts'
+import { BRIEFLY, handleShowToast, offerRetry } from '@/features/workorders/draft/toasts'
 import { billsTheSame, mapWorkOrderValues } from '@/features/workorders/draft/values'
 import { withWishes } from '@/features/workorders/draft/wishes'
 import { describePictureFailures, sendPictures } from '@/features/workorders/images/flow'
 import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
 import { waysOut } from '@/features/workorders/lifecycle/leaving'
+import { NoAnswer } from '@/features/workorders/lifecycle/NoAnswer'
 import { selectIsWatched } from '@/features/workorders/lifecycle/selectors'
 import { actionCreators as products } from '@/features/workorders/products/actions'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
-import { isFinalized } from '@/records/workOrders/states'
+import { handleFetchWorkOrder } from '@/records/workOrders/flow'
+import { isFinalized, WORK_ORDER_STATES } from '@/records/workOrders/states'
 import type { Finalize, Send } from '@/records/workOrders/types'
 
 /** However fast the service is, the user gets to read that the work order is on its way. */
@@ -33,6 +35,7 @@ const SHORTEST_SENDING = 1000
 
 const { finalizeWorkOrder, sendWorkOrder } = actionCreators
 const finalizeAgain = creator<Finalize>(editorType('FINALIZE_AGAIN'))
+const sendAgain = creator<Send>(editorType('SEND_WORK_ORDER_AGAIN'))
 
 /** The requests that came from a toast. */
 const secondTries = new WeakSet<Finalize>()
@@ -48,6 +51,7 @@ export function* watchFinishing(): Flow {
     yield* withdrawOffer(yield* getOpenDraft(), 'finalizing')
   })
   yield* onRequest(sendWorkOrder, handleSendWorkOrder)
+  yield* onEvery(sendAgain, ({ payload }) => perform(sendWorkOrder, payload, handleSendWorkOrder(payload)))
 }
 
 function* handleFinalizeWorkOrder(request: Finalize): Flow {
@@ -129,11 +133,13 @@ function* handleFinalizeAgain(request: Finalize): Flow {
 
 function* handleSendWorkOrder(request: Send): Flow {
   try {
-    yield* all([call(api.workOrders.send, request), delay(SHORTEST_SENDING)])
+    yield* all([sendOnce(request), delay(SHORTEST_SENDING)])
   } catch (error) {
     if (!(yield* select(selectIsWatched, request))) {
-      const title = yield* describeFailure('work_orders.named_not_sent', request.id, error)
-      yield* put(toasts.showToast({ title, hideAfterTimeout: false }))
+      const isInDoubt = error instanceof NoAnswer
+      const key = isInDoubt ? 'work_orders.named_perhaps_sent' : 'work_orders.named_not_sent'
+      const title = yield* describeFailure(key, request.id, error)
+      yield* put(toasts.showToast({ title, ...offerRetry(sendAgain({ ...request, isInDoubt })) }))
     }
     throw error
   }
@@ -149,6 +155,26 @@ function* handleSendWorkOrder(request: Send): Flow {
   yield* put(editor.clearStore())
 }
 
-function* describeFailure(key: `work_orders.named_not_${'finalised' | 'sent'}`, id: string, error: unknown) {
+/** The customer gets one mail, also when an answer was lost, or a colleague has sent it meanwhile. */
+function* sendOnce({ isInDoubt, ...request }: Send): Flow {
+  if (yield* isSent(request.id, isInDoubt)) return
+  try {
+    yield* call(api.workOrders.send, request)
+  } catch (error) {
+    if (isRefusal(error) || !(yield* isSent(request.id, true))) throw error
+  }
+}
+
+function* isSent(id: string, isInDoubt = false): Flow<boolean> {
+  const result = yield* handleFetchWorkOrder({ id })
+  if ('error' in result) throw isInDoubt ? new NoAnswer() : result.error
+  return result.workOrder.state === WORK_ORDER_STATES.SENT
+}
+
+function* describeFailure(
+  key: `work_orders.named_${'not_finalised' | 'not_sent' | 'perhaps_sent'}`,
+  id: string,
+  error: unknown,
+) {
   return [translate(key, { name: yield* nameOf(id) }), ...serviceTitles(error)].join(' ')
 }

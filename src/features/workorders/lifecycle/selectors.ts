@@ -1,5 +1,5 @@
 import type { RootState } from '@/core/root/rootState'
-import type { Finalize } from '@/records/workOrders/types'
+import type { Finalize, Send } from '@/records/workOrders/types'
 
 const selectPdf = (state: RootState) => state.workOrders.pdf
 
@@ -10,8 +10,11 @@ export const selectErrors = (state: RootState) => selectPdf(state).get('errors')
 
 const selectFinalize = (state: RootState): Finalize | null =>
   selectPdf(state).get('work') === 'finalizing' ? selectPdf(state).get('request') : null
+const selectSend = (state: RootState): Send | null =>
+  selectPdf(state).get('work') === 'sending' ? selectPdf(state).get('request') : null
 
 export const selectFailedFinalize = (state: RootState) => (selectErrors(state) ? selectFinalize(state) : null)
+export const selectFailedSend = (state: RootState) => (selectErrors(state) ? selectSend(state) : null)
 /** The open draft is being finalized. One that the user has left meanwhile holds up no other. */
 export const selectIsBuilding = (state: RootState) =>
   selectPdf(state).get('isWaiting') && selectFinalize(state) !== null

@@ -12,11 +12,18 @@ import { usePDF } from '@/extensions/documents/usePDF'
 import { Footer, LightScreen, Message, MessageButton } from '@/features/workorders/finalize/parts'
 import { useFinalize } from '@/features/workorders/finalize/useFinalize'
 import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
-import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
+import { NoAnswer } from '@/features/workorders/lifecycle/NoAnswer'
+import {
+  selectErrors,
+  selectFailedFinalize,
+  selectFailedSend,
+  selectIsBuilding,
+} from '@/features/workorders/lifecycle/selectors'
 import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
 import { StateLabel } from '@/features/workorders/StateLabel'
 import { translate } from '@/localisation/translate'
 import { workOrderTemplateList } from '@/records/mailTemplates/selectors'
+import { actionCreators } from '@/records/workOrders/actions'
 import { selectIsParentScreenOverview, selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 import { Divider } from '@/ui/bars/Divider'
 import { ListMissing } from '@/ui/feedback/ListMissing'
@@ -117,8 +124,25 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
 
 /** Finalizing can be tried again with the same signature: the customer needn't sign twice. */
 function Failure({ error }: { error: unknown }) {
+  const dispatch = useDispatch()
   const failed = useSelector(selectFailedFinalize)
+  const failedSend = useSelector(selectFailedSend)
   const finalize = useFinalize()
+  if (failedSend) {
+    const isInDoubt = error instanceof NoAnswer
+    return (
+      <Message
+        picture={illustrations.noInternet}
+        title={translate(isInDoubt ? 'work_orders.perhaps_sent' : 'work_orders.not_sent')}
+        text={errorLines(error, 'communication.something_went_wrong').join('\n')}
+      >
+        <MessageButton
+          text={translate('alert.retry')}
+          onPress={() => dispatch(actionCreators.sendWorkOrder.request({ ...failedSend, isInDoubt }))}
+        />
+      </Message>
+    )
+  }
   return (
     <Message
       picture={illustrations.noInternet}
