@@ -88,6 +88,13 @@ test('a change is done when the service says so without a word', async () => {
   await expect(api.contacts.delete({ id: '20' })).resolves.toBeDefined()
 })
 
+test('what is gone is deleted, and can no longer be changed', async () => {
+  const gone: Answer = [404, { errors: [{ title: 'Contact does not exist' }] }]
+  await expect(connect([gone]).api.contacts.delete({ id: '20' })).resolves.toBeDefined()
+  await expect(connect([gone]).api.contacts.update({ id: '20' })).rejects.toMatchObject({ status: 404 })
+  await expect(connect([[404, '<h1>Not found</h1>']]).api.contacts.delete({ id: '20' })).rejects.toBeDefined()
+})
+
 describe('the shape of a reply', () => {
   type Ask = (api: ReturnType<typeof connect>['api']) => Promise<unknown>
   const tasks: Ask = (api) => api.tasks.list({}, { plugins: { response: [normalize] } })

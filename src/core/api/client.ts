@@ -1,7 +1,7 @@
 import { type Change, noteWrite } from '@/core/kit/writes'
 import type { transfer } from '@/platform/transfer'
 import { contract } from './contract'
-import { ApiError, type ErrorBody, isRefusal } from './error'
+import { ApiError, type ErrorBody, isMissing, isRefusal } from './error'
 import { type Api, isWrite, type Shape } from './method'
 import { changesOf, createOvertaking } from './overtaking'
 import { readReply } from './shape'
@@ -67,8 +67,15 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
     (group: string, name: string, shape: Shape) =>
     (fields: object = {}, { version = DEFAULT_VERSION, plugins }: CallOptions = {}) => {
       const call = `${group}.${name}`
-      const ask = async () =>
-        checked(call, await sendWithToken(call, fields, version), { isList: name === 'list', ...shape })
+      async function ask() {
+        try {
+          return checked(call, await sendWithToken(call, fields, version), { isList: name === 'list', ...shape })
+        } catch (error) {
+          // An earlier try, whose answer was lost, has deleted it, or somebody else has.
+          if (shape.isDeletion && isMissing(error)) return {}
+          throw error
+        }
+      }
       const finish = (reply: object) =>
         (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
       if (!isWrite(name)) return overtaking.read(group, ask, finish)

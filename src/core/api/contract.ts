@@ -33,7 +33,7 @@ import type {
   WorkOrderChanges,
   WorkOrderDraft,
 } from './fields'
-import { camelCased, located, normalized, raw, unread } from './method'
+import { camelCased, deletion, located, normalized, raw, unread } from './method'
 
 /**
  * Every call of the service: what it is sent, the record or records it answers, and the kinds that may be included.
@@ -62,14 +62,14 @@ export const contract = {
   },
   companies: {
     add: raw<CompanyInput, Created>(),
-    delete: unread<ById>(),
+    delete: deletion<ById>(),
     info: raw<ById & { include?: 'responsible_user' }, Company, 'user'>(),
     list: raw<List<Search>, readonly Company[]>({ mayLackData: true }),
     update: unread<ById & Partial<CompanyInput>>(),
   },
   contacts: {
     add: raw<ContactInput, Created>(),
-    delete: unread<ById>(),
+    delete: deletion<ById>(),
     info: raw<ById, Contact>(),
     linkToCompany: unread<CompanyLinkInput>(),
     list: raw<List<Search & { company_id?: string }>, readonly Contact[]>({ mayLackData: true }),
@@ -83,7 +83,7 @@ export const contract = {
   dealPhases: { list: raw<object, readonly DealPhase[]>() },
   deals: {
     create: raw<DealInput, Created>(),
-    delete: unread<ById>(),
+    delete: deletion<ById>(),
     info: raw<ById & { include?: 'customer,quotations' }, Deal, 'contact' | 'company' | 'quotation'>(),
     list: normalized<
       List<
@@ -109,7 +109,7 @@ export const contract = {
     }),
   },
   events: {
-    cancel: unread<ById>(),
+    cancel: deletion<ById>(),
     create: raw<EventInput & { activity_type_id: string | null }, Created>(),
     info: normalized<ById, CalendarEvent>(),
     list: normalized<
@@ -201,7 +201,7 @@ export const contract = {
   tasks: {
     complete: unread<ById>(),
     create: raw<TaskInput, Created>(),
-    delete: unread<ById>(),
+    delete: deletion<ById>(),
     info: raw<
       ById & { include?: 'assignee,customer,deal,milestone' },
       Task,
@@ -236,7 +236,7 @@ export const contract = {
   },
   timeTracking: {
     add: unread<TimeRecordInput>(),
-    delete: unread<ById>(),
+    delete: deletion<ById>(),
     info: normalized<
       ById & { include?: 'subject,relates_to'; includes?: 'relates_to' },
       TimeRecord,
@@ -265,8 +265,8 @@ export const contract = {
   },
   workOrders: {
     attachImage: raw<ById & { image: string }, Created>(),
-    delete: unread<ById>(),
-    deleteImage: unread<ById & { file_id: string }>(),
+    delete: deletion<ById>(),
+    deleteImage: deletion<ById & { file_id: string }>(),
     download: located<Pdf>(),
     draft: raw<WorkOrderDraft, Created>(),
     finalize: unread<ById & { signature?: string }>(),

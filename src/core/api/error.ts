@@ -22,3 +22,7 @@ export const bodyOf = (error: unknown): ErrorBody | undefined => (error instance
 /** The service has said no, and has done nothing. After any other failure nobody knows whether it did the work. */
 export const isRefusal = (error: unknown): boolean =>
   error instanceof ApiError && error.status !== undefined && error.status < 500
+
+/** The service has no such record. A page of something in between may say the same of its own. */
+export const isMissing = (error: unknown): boolean =>
+  error instanceof ApiError && error.status === 404 && error.body !== undefined

@@ -34,6 +34,8 @@ export interface Shape {
   /** The service leaves `data` out when there is nothing: that is an empty list, or an empty record. */
   readonly mayLackData?: boolean
   readonly isUnread?: boolean
+  /** A record that isn't there is what was wanted. */
+  readonly isDeletion?: boolean
 }
 
 /** An entry of the contract: the shape of its reply, and its types. */
@@ -55,6 +57,8 @@ export const located = <Fields>() => raw<Fields, { readonly location: string }>(
 
 /** Nobody reads the reply, and the service may leave it empty. */
 export const unread = <Fields>(): Entry<Fields, unknown, never, 'raw'> => ({ isUnread: true })
+
+export const deletion = <Fields>(): Entry<Fields, unknown, never, 'raw'> => ({ isUnread: true, isDeletion: true })
 
 const reads = new Set(['current', 'download', 'info', 'list', 'me'])
 

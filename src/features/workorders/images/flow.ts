@@ -1,5 +1,5 @@
 import { api } from '@/core/api/api'
-import { ApiError, isRefusal } from '@/core/api/error'
+import { isRefusal } from '@/core/api/error'
 import { errorLines } from '@/core/errors'
 import { call, type Flow, put, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
@@ -130,12 +130,7 @@ function* upload({ id }: Draft, picture: Picture): Flow {
 }
 
 function* remove({ id }: Draft, picture: Picture): Flow {
-  try {
-    yield* call(api.workOrders.deleteImage, { file_id: picture.fileId ?? '', id })
-  } catch (error) {
-    // An earlier try, whose answer was lost, has done it.
-    if (!(error instanceof ApiError && error.status === 404)) throw error
-  }
+  yield* call(api.workOrders.deleteImage, { file_id: picture.fileId ?? '', id })
   picture.onService = 'no'
 }
 
