@@ -185,15 +185,21 @@ describe('the timer', () => {
     expect(selectTimer(app.getState())).toEqual(running)
   })
 
-  test('a switch goes on when the timer is gone already, and the old description stays off the new one', async () => {
-    const app = startWithTimer()
-    app.stopElsewhere()
-    app.dispatch(timer.switchTimer.request('record'))
-    app.dispatch(timer.updateTimerDescription.request('For the old one'))
-    await settle()
-    expect(changesSent()).toEqual(['timers.stop', 'timeTracking.resume'])
-    expect(selectTimer(app.getState())?.id).toBe('new')
-  })
+  test.each([
+    ['bar', timer.updateTimerDescription.request('For the old one')],
+    ['detail', timer.updateTimerDetail.request({ timer: { description: 'For the old one' } })],
+  ])(
+    'a switch goes on when the timer is gone already, and what the %s had for it stays off the new one',
+    async (_from, change) => {
+      const app = startWithTimer()
+      app.stopElsewhere()
+      app.dispatch(timer.switchTimer.request('record'))
+      app.dispatch(change)
+      await settle()
+      expect(changesSent()).toEqual(['timers.stop', 'timeTracking.resume'])
+      expect(selectTimer(app.getState())?.id).toBe('new')
+    },
+  )
 
   test('loading its subject ends quietly at a milestone that is not there', async () => {
     const app = startApp()

@@ -59,8 +59,15 @@ export function* watchTimerDetail(): Flow {
     const isInDetail = navigationService.getCurrentRoute() === ROUTES.TIME_TRACKING_TIMER_DETAIL
     if (!isInDetail && !meansNoTimer(error)) yield* tellUnread(error)
   })
-  yield* onRequest(actions.updateTimerDetail, ({ timer }) => inTurn(changeTimer(withChanges(timer))))
-  yield* onRequest(actions.stopTimerDetail, ({ timer }) => alone(handleStopTimerDetailFlow(timer, { ended_at: now() })))
+  // Both mean the timer that is on show at the press. When their turn comes, another may run.
+  yield* onRequest(actions.updateTimerDetail, function* ({ timer }) {
+    const meant = yield* select(selectTimer)
+    yield* inTurn(changeTimer(meant, withChanges(timer)))
+  })
+  yield* onRequest(actions.stopTimerDetail, function* ({ timer }) {
+    const meant = yield* select(selectTimer)
+    return yield* alone(handleStopTimerDetailFlow(meant, timer, { ended_at: now() }))
+  })
 }
 
 /** The bar offers a new timer meanwhile, as if none ran. */
@@ -138,8 +145,7 @@ const withDescription =
   (state) => ({ description: typed === undefined ? (selectTimer(state)?.description ?? null) : typed })
 
 /** The call doesn't say which timer it means: one that another device has started meanwhile must be seen first. */
-function* changeTimer(fields: Fields): Flow {
-  const meant = yield* select(selectTimer)
+function* changeTimer(meant: Timer | null, fields: Fields): Flow {
   const current = valueOf(yield* ask(actions.fetchTimer, undefined))
   if (current.id !== meant?.id) throw objection('timer.replaced_elsewhere')
   valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
@@ -150,14 +156,17 @@ function* changeTimer(fields: Fields): Flow {
 function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
   const meant = yield* select(selectTimer)
   function* rename(): Flow {
-    if (meant && meant.id === (yield* select(selectTimer))?.id) yield* changeTimer(withDescription(description))
+    if (meant && meant.id === (yield* select(selectTimer))?.id) yield* changeTimer(meant, withDescription(description))
   }
   yield* inTurn(rename())
 }
 
 /** Fails with the service's refusal when the timer was stopped elsewhere. */
-function* handleStopTimerDetailFlow(changes: TimerChanges, end: { ended_at?: DateTime }): Flow<Identified> {
-  const meant = yield* select(selectTimer)
+function* handleStopTimerDetailFlow(
+  meant: Timer | null,
+  changes: TimerChanges,
+  end: { ended_at?: DateTime },
+): Flow<Identified> {
   const current = yield* ask(actions.fetchTimer, undefined)
   if ('error' in current && meansNoTimer(current.error)) yield* showAsStopped()
   valueOf(current)
