@@ -111,6 +111,12 @@ test('a duration keeps what was not typed over', async ({ page }) => {
   await page.keyboard.type('45')
   await expect(minutes).not.toBeFocused()
   await expectSaved(page, { duration: { hours: 0, minutes: 45 } })
+  await hours.click()
+  await page.keyboard.type('05')
+  await expect(hours).toBeFocused()
+  await page.keyboard.type('30')
+  await expect(minutes).not.toBeFocused()
+  await expectSaved(page, { duration: { hours: 5, minutes: 30 } })
 })
 
 test('the end follows the start, and may not lie before it', async ({ page }) => {

@@ -27,7 +27,10 @@ const NO_TIME: DurationValue = { hours: 0, minutes: 0 }
 
 const written = (part: number | undefined) => (part ? String(part).padStart(2, '0') : '')
 
-/** Hours and minutes, and seconds if the value has them. The cursor moves on after two digits. */
+/**
+ * Hours and minutes, and seconds if the value has them. The cursor moves on after two digits; after "05" it stays, and the
+ * next digit moves on with it: "0130" is an hour and a half.
+ */
 export const DurationField = memo(function DurationField(props: DurationFieldProps) {
   const { label, required, value, onChange, onFocus, onBlur, error, passRef, hideBottomBorder } = props
   const duration = value ?? NO_TIME
@@ -38,23 +41,40 @@ export const DurationField = memo(function DurationField(props: DurationFieldPro
     () => ({ focus: () => boxes.current.hours?.focus(), blur: () => boxes.current.hours?.blur() }),
     [],
   )
-  // The box with the cursor looks empty until something is typed, with its old part as a hint: the value still holds it.
-  const [entered, setEntered] = useState<Part | null>(null)
+  // The box with the cursor, and what has been typed there. It looks empty until something is, with its old part as a
+  // hint: the value still holds it.
+  const [typing, setTyping] = useState<{ part: Part; keys: string } | null>(null)
+  const keysIn = (part: Part) => (typing?.part === part ? typing.keys : undefined)
+  const shownIn = (part: Part) => (keysIn(part) === '' ? '' : written(duration[part]))
+
+  const after = (part: Part) =>
+    part === 'hours' ? 'minutes' : part === 'minutes' && duration.seconds ? 'seconds' : undefined
 
   function moveOnFrom(part: Part) {
-    if (part === 'hours') boxes.current.minutes?.focus()
-    else if (part === 'minutes' && duration.seconds) boxes.current.seconds?.focus()
+    const next = after(part)
+    if (next) boxes.current[next]?.focus()
     else Keyboard.dismiss()
   }
 
   function type(part: Part, text: string) {
     const digits = text.replace(/\D/g, '')
     if (text && !digits) return
+    const shown = shownIn(part)
+    if (digits !== text && digits === shown) return
+    const isOneMore = digits.startsWith(shown) && digits.length === shown.length + 1
+    const keys = isOneMore ? (keysIn(part) ?? '') + digits.slice(-1) : digits
+    if (/^0\d\d$/.test(keys)) return carryOn(after(part), keys.slice(-1))
     const number = Number(digits)
-    setEntered(null)
-    if (number === duration[part] && digits !== text) return
+    setTyping({ part, keys })
     onChange({ ...duration, [part]: number })
     if (String(number).length === 2) moveOnFrom(part)
+  }
+
+  function carryOn(next: Part | undefined, digit: string) {
+    if (!next) return
+    setTyping({ part: next, keys: digit })
+    onChange({ ...duration, [next]: Number(digit) })
+    boxes.current[next]?.focus()
   }
 
   return (
@@ -73,20 +93,18 @@ export const DurationField = memo(function DurationField(props: DurationFieldPro
                   returnKeyType={ReturnKeyType.DONE}
                   submitBehavior="submit"
                   maxLength={3}
-                  value={entered === part ? '' : written(duration[part])}
+                  value={shownIn(part)}
                   placeholder={written(duration[part]) || (props.placeholders?.[part] ?? '00')}
                   placeholderTextColor={duration[part] ? Tints.neutralDarkest : Tints.neutralDark}
                   onChangeText={(text) => type(part, text)}
                   // An empty box has no text that this key could change.
-                  onKeyPress={({ nativeEvent }) =>
-                    entered === part && nativeEvent.key === 'Backspace' && type(part, '')
-                  }
+                  onKeyPress={({ nativeEvent }) => !shownIn(part) && nativeEvent.key === 'Backspace' && type(part, '')}
                   onFocus={() => {
-                    setEntered(part)
+                    setTyping((former) => (former?.part === part ? former : { part, keys: '' }))
                     onFocus?.()
                   }}
                   onBlur={() => {
-                    setEntered((current) => (current === part ? null : current))
+                    setTyping((former) => (former?.part === part ? null : former))
                     onBlur?.()
                   }}
                   onSubmitEditing={() => moveOnFrom(part)}
