@@ -381,7 +381,7 @@ test('who goes back while the document is being built is not told that it is don
   await choose(page, 'Boiler', 'Finalise')
   await button(page, 'Finalise now').click()
   await expect(heading(page, 'Creating work order...')).toBeVisible()
-  await page.keyboard.press('Escape')
+  await goBack(page)
   await expect(button(page, /^Boiler Draft/)).toBeVisible()
   expect(await shown(page, 'Your work order is finalised').count()).toBe(0)
   expect(await service.calls('workOrders.download')).toEqual([])

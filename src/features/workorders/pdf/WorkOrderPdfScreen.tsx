@@ -54,6 +54,8 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
   const pdf = usePDF('workOrders', stage === 'viewer' ? workOrderId : undefined, 'workorder')
   // The record is fetched again after finalizing, and may not have come.
   const state = stage === 'viewer' && storedState === 'draft' ? 'finalized' : storedState
+  const canSend = stage === 'viewer' && state !== 'sent'
+  const offersDone = canSend && !parentIsOverview
 
   const hasLeft = useRef(false)
   function leave({ isDone }: { isDone: boolean }) {
@@ -69,9 +71,7 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
     <LightScreen>
       <Header light>
         <Header.Row>
-          <Header.Left>
-            {(parentIsOverview || stage === 'error') && <Header.BackButton onPress={() => leave({ isDone: false })} />}
-          </Header.Left>
+          <Header.Left>{!offersDone && <Header.BackButton onPress={() => leave({ isDone: false })} />}</Header.Left>
           <Header.TitleGroup>
             <Header.Title>{translate('work_orders.menu_title')}</Header.Title>
             {state && <StateLabel state={state} />}
@@ -96,7 +96,7 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
       )}
       {stage === 'error' && <Failure error={errors} />}
       {stage === 'viewer' && <PdfPages pdf={pdf} />}
-      {stage === 'viewer' && state !== 'sent' && (
+      {canSend && (
         <View style={styles.strip}>
           <Divider wide />
           {send.hasAddress && <ListMissing list={workOrderTemplateList} />}
@@ -109,7 +109,7 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
               }
             }
             filled={
-              !parentIsOverview && {
+              offersDone && {
                 text: translate('done'),
                 icon: icons.checkmark,
                 onPress: () => leave({ isDone: true }),
