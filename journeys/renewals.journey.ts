@@ -10,6 +10,7 @@ import {
   openArea,
   pick,
   press,
+  refusal,
   row,
   save,
   scrollTo,
@@ -144,7 +145,17 @@ async function bookInvoice(page: Page) {
   await press(page, 'Confirm')
 }
 
-test.describe('a write that the user has walked away from renews what is on show', () => {
+async function addTask(page: Page) {
+  await openArea(page, 'Tasks')
+  await press(page, 'Add task')
+  await field(page, 'Title').fill('Sweep')
+  await pick(page, /^Work type/, 'Repair')
+  await save(page)
+}
+
+const goesOn = (page: Page) => shown(page, 'The last change is still being saved.')
+
+test.describe('a write that the user has walked away from is told to go on, and renews what is on show', () => {
   interface Case {
     call: string
     write: (page: Page) => Promise<void>
@@ -193,6 +204,12 @@ test.describe('a write that the user has walked away from renews what is on show
       leavesFor: ['Time tracking'],
       gains: /^Sweeping/,
     },
+    'a new task': {
+      call: 'tasks.create',
+      write: addTask,
+      leavesFor: ['Tasks'],
+      gains: /^Sweep/,
+    },
     "a meeting's reports": {
       call: 'meetingReports.add',
       async write(page) {
@@ -226,11 +243,19 @@ test.describe('a write that the user has walked away from renews what is on show
         await expect(page.getByRole('heading', { name: title }).first()).toBeVisible()
       }
       await held.hasOtherReplies()
-      if (leavesFor.at(-1) === 'Site') await expect(shown(page, 'The last change is still being saved.')).toBeVisible()
+      await expect(goesOn(page)).toBeVisible()
       await held.release()
+      await expect(goesOn(page)).toBeHidden()
       await expect(shown(page, gains).first()).toBeVisible()
     })
   }
+
+  test('a failure that comes late says what was not saved', async ({ page, service }) => {
+    await service.answer({ ...refusal('tasks.create', 'Not today'), delay: 1500 })
+    await addTask(page)
+    await press(page, 'Cancel')
+    await expect(shown(page, 'Add task: Not today')).toBeVisible()
+  })
 
   test("a meeting's work order, left before the editor's code has come", async ({ page }) => {
     await page.route('**/js/web/workorders-*', () => {})
@@ -239,7 +264,7 @@ test.describe('a write that the user has walked away from renews what is on show
     await press(page, 'Add work order')
     await held.hasArrived()
     await page.keyboard.press('Escape')
-    await expect(shown(page, 'The last change is still being saved.')).toBeVisible()
+    await expect(goesOn(page)).toBeVisible()
     await held.release()
     await expect(shown(page, 'Draft').first()).toBeVisible()
     await expect(button(page, 'Edit meeting')).toBeVisible()

@@ -9,8 +9,12 @@ function tell(lines: readonly string[], again?: () => void): void {
   dispatch(actionCreators.showToast({ title: lines.join(' '), isClearable: true, hideAfterTimeout: true, ...retry }))
 }
 
-/** Tells of a failure that has no form to stand in: `useRequest(completeTask, onCompleted, showError)`. */
-export const showError = (error: unknown) => tell(errorLines(error))
+/**
+ * Tells of a failure that has no form to stand in: `useRequest(completeTask, onCompleted, showError)`. `what` names what
+ * it belongs to, where that isn't in view.
+ */
+export const showError = (error: unknown, what?: string) =>
+  tell(what ? [`${what}:`, ...errorLines(error)] : errorLines(error))
 
 /** The same for something that couldn't be loaded. With `again` it offers "Retry". */
 export const showLoadError = (error: unknown, again?: () => void) =>

@@ -1,16 +1,13 @@
 import { Fragment, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
-import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { PrimaryButtonLight } from '@/ui/buttons/PrimaryButton'
-import { Banner } from '@/ui/feedback/Banner'
 import { ErrorLoadingView } from '@/ui/feedback/emptyViews'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { Frame, type FrameAction } from '@/ui/frame/Frame'
 import { Header } from '@/ui/header/Header'
-import { useAwaitsSave } from '@/ui/kit/useRecordLoad'
 import { centred } from '@/ui/layout/centred'
 import { TabStrip } from '@/ui/overview/TabStrip'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -61,7 +58,6 @@ type DetailProps = DetailTitles &
  * then says so. Until there is a record, `RecordScreen` draws `DetailPlaceholder`.
  */
 export function Detail({ load, edit, bar, tabs: allTabs = [], children, ...titles }: DetailProps) {
-  const isSaving = useAwaitsSave()
   const [selectedId, setSelectedId] = useState<string>()
   const tabs = allTabs.filter((tab) => tab !== false)
   const tab = tabs.find(({ id }) => id === selectedId) ?? tabs[0]
@@ -83,11 +79,6 @@ export function Detail({ load, edit, bar, tabs: allTabs = [], children, ...title
       {load.error ? (
         <View style={centred}>
           <LoadFailedLine error={load.error} onRetry={load.retry} />
-        </View>
-      ) : null}
-      {isSaving ? (
-        <View role="status" style={centred}>
-          <Banner text={translate('alert.saving_meanwhile')} />
         </View>
       ) : null}
       <Fragment key={tab?.id}>{tab ? tab.content : children}</Fragment>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { navigationService } from '@/core/navigation/navigationService'
 import { Header } from '@/ui/header/Header'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
+import { useScreenTitle } from '@/ui/navigation/screenTitles'
 import { Tints } from '@/ui/tokens/tints'
 
 export interface DetailTitles {
@@ -16,6 +17,7 @@ const goBack = () => navigationService.back()
 /** The dark bar of a screen that lies above another. Its children are the buttons at the right. */
 export function DetailHeader({ title, subtitle, status, children }: DetailTitles & { children?: ReactNode }) {
   useScreenStatusBar(Tints.tealDarkest, 'light')
+  useScreenTitle(title, subtitle)
   return (
     <Header>
       <Header.Row>

@@ -3,6 +3,7 @@ import { translate } from '@/localisation/translate'
 import { DOUBLE_PRESS_MS } from '@/platform/doublePress'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
+import { useScreenTitle } from '@/ui/navigation/screenTitles'
 import { Tints } from '@/ui/tokens/tints'
 import { Header as HeaderCompound } from './Header'
 
@@ -24,6 +25,7 @@ export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel
   const close = useCloseScreen()
   const saveOnce = useSaveOnce()
   useScreenStatusBar(Tints.neutralLight, 'dark')
+  useScreenTitle(title, subtitle)
   return (
     <HeaderCompound light>
       <HeaderCompound.Row>

@@ -5,6 +5,8 @@ import { Interrupted, type RequestActions } from '@/core/kit/requests'
 import { noteWrite } from '@/core/kit/writes'
 import { showError, showWhyNot } from '@/core/toasts/showError'
 import { useLatest } from '@/ui/kit/useLatest'
+import { useGetScreenTitle } from '@/ui/navigation/screenTitles'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
 
 /** What a form or a button shows of a request. */
@@ -26,9 +28,9 @@ const idle: RequestStatus = { isPending: false, error: null }
  * A save, a deletion, a completion: one at a time, so that two quick presses make one record. A press that asks
  * for something else meanwhile is told that it has to wait.
  *
- * `onDone` and `onFail` are called only while the screen is open. A failure that comes after it has closed is told in a
- * toast: whoever left while it was saving must not believe that it is saved. `onDoneUnseen` is for a screen below that
- * must hear of the success all the same.
+ * `onDone` and `onFail` are called only while the screen is open. A failure that the user can't see, because the screen
+ * has closed or lies behind another, is told in a toast: whoever left while it was saving must not believe that it is
+ * saved. `onDoneUnseen` is for a screen below that must hear of the success all the same.
  */
 export function useRequest<P, R>(
   actions: RequestActions<P, R>,
@@ -38,7 +40,9 @@ export function useRequest<P, R>(
 ): Sender<P> {
   const dispatch = useDispatch()
   const isOpen = useIsScreenOpen()
-  const callbacks = useLatest({ onDone, onFail, onDoneUnseen })
+  const isInFront = useIsScreenInFront()
+  const getTitle = useGetScreenTitle()
+  const callbacks = useLatest({ onDone, onFail, onDoneUnseen, isInFront })
   const [status, setStatus] = useState(idle)
   const run = useRef<{ pending?: { payload: P }; made: object }>({ made: {} })
 
@@ -54,6 +58,7 @@ export function useRequest<P, R>(
       run.current = { pending: { payload }, made }
       setStatus({ isPending: true, error: null })
       const endWrite = noteWrite()
+      const title = getTitle()
       dispatch(
         actions.request(payload, {
           made,
@@ -66,14 +71,15 @@ export function useRequest<P, R>(
               if (isOpen()) callbacks.current.onDone?.(outcome.value, payload)
               else callbacks.current.onDoneUnseen?.()
             } else if (!(outcome.error instanceof Interrupted)) {
-              const tell = isOpen() ? callbacks.current.onFail : showError
-              tell?.(outcome.error)
+              const { onFail, isInFront: isSeen } = callbacks.current
+              if (onFail && isOpen()) onFail(outcome.error)
+              else if (!isSeen || !isOpen()) showError(outcome.error, title)
             }
           },
         }),
       )
     },
-    [actions, callbacks, dispatch, isOpen],
+    [actions, callbacks, dispatch, getTitle, isOpen],
   )
   const clearError = useCallback(() => setStatus((former) => (former.error ? idle : former)), [])
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { objection } from '@/core/errors'
-import { showError, showWhyNot } from '@/core/toasts/showError'
+import { showWhyNot } from '@/core/toasts/showError'
 import { actionCreators, type Payment } from '@/features/invoices/detail/actions'
 import { readTypedAmount } from '@/features/invoices/detail/amounts'
 import { askForPayment, confirmBooking, tellDepartmentIsArchived } from '@/features/invoices/detail/dialogs'
@@ -15,7 +15,6 @@ import { PrimaryButtonLight } from '@/ui/buttons/PrimaryButton'
 import { ErrorMessages } from '@/ui/feedback/Error'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useRequest } from '@/ui/kit/useRequest'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Metrics } from '@/ui/tokens/metrics'
 
 /** The button that books a draft, or registers a payment on an invoice that isn't paid yet. */
@@ -23,11 +22,8 @@ export function useStatusActions(invoice: Invoice, detail: InvoiceDetail) {
   const { id, status } = invoice
   const dispatch = useDispatch()
   const department = useSelector(departmentByIdSelectorFactory(invoice.department?.id))
-  const isInFront = useIsScreenInFront()
-  // Coming back to the invoice clears its errors, so one that comes while another screen lies above is told there.
-  const tellIfUnseen = isInFront ? undefined : showError
-  const booking = useRequest(actionCreators.bookInvoice, undefined, tellIfUnseen)
-  const payment = useRequest(actionCreators.payInvoice, undefined, tellIfUnseen)
+  const booking = useRequest(actionCreators.bookInvoice)
+  const payment = useRequest(actionCreators.payInvoice)
   const isBusy = detail.isBooking || detail.isPaying
   // When the last fetch failed, this may be what a list brought hours ago, with an amount that is no longer due.
   const isFresh = !detail.isOutdated && !detail.errors
