@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test } from './kit'
+import { expect, pressSignIn, signIn, test } from './kit'
+import { field, heading, press, save, tab } from './steps'
 
 /** The app in two pages of one browser, which share the session. */
 async function openTwice(page: Page) {
@@ -35,6 +36,21 @@ test('a page shows nobody who has signed out in another one', async ({ page, ser
     await one.getByRole('tab', { name: 'Menu' }).click()
     await expect(one.getByText('Nils Holm')).toBeVisible()
   }
+})
+
+test('a session that ends, and its next sign-in, leave what is typed in another page', async ({ page, service }) => {
+  const other = await openTwice(page)
+  await tab(other, 'Menu').click()
+  await press(other, 'Contacts')
+  await press(other, 'Add contact')
+  await field(other, 'Last name').fill('Vandevelde')
+  await service.changeTokens({ revoke: true })
+  await tab(page, 'Search').click()
+  await save(other)
+  for (const one of [page, other]) await expect(heading(one, 'Your session has ended')).toBeVisible()
+  await pressSignIn(page)
+  await expect(heading(other, 'Vandevelde')).toBeVisible()
+  await expect(page.getByRole('searchbox')).toBeVisible()
 })
 
 test('the browser’s back button goes back in the app, and leaves it from the home screen', async ({ page }) => {

@@ -1,4 +1,6 @@
-import { expect, pressSignIn, signIn, test } from './kit'
+import type { Page } from '@playwright/test'
+import { expect, pressSignIn, type SampleService, signIn, test } from './kit'
+import { field, heading, openArea, press, save, shown, tab } from './steps'
 
 const refreshes = ({ body }: { body: unknown }) => (body as { grant_type: string }).grant_type === 'refresh_token'
 
@@ -185,14 +187,66 @@ test('a token that is refused under several calls is renewed once', async ({ pag
   expect(await service.calls('POST /oauth2/access_token', seen)).toHaveLength(1)
 })
 
-test('a refused refresh opens the login once', async ({ page, service }) => {
-  await signIn(page)
-  // Whatever is still under way would be refused too, and close the tabs by itself.
-  await expect(page.getByRole('button', { name: /\d\d:\d\d - / }).first()).toBeVisible()
-  await service.answer({ call: 'POST /oauth2/access_token', status: 400, body: { error: 'invalid_grant' }, times: 0 })
+const TOKEN = 'POST /oauth2/access_token'
+
+/** The service wants a new token, but the answer to its renewal gets lost. The next renewal is refused. */
+const loseRenewal = (service: SampleService, call: string) =>
+  Promise.all([service.answer({ call, status: 401, times: 2 }), service.answer({ call: TOKEN, lose: true })])
+
+async function startContact(page: Page) {
+  await openArea(page, 'Contacts')
+  await press(page, 'Add contact')
+  await field(page, 'Last name').fill('Vandevelde')
+}
+
+const sessionEnded = (page: Page) => heading(page, 'Your session has ended')
+
+test(
+  'a session that ends in the middle of a save: whoever signs in again goes on, and the record is there once',
+  { tag: '@phones' },
+  async ({ page, service, provokedErrors }) => {
+    provokedErrors.push(/access_denied/)
+    await startContact(page)
+    await loseRenewal(service, 'contacts.add')
+    await save(page)
+    // A lost connection, and nothing to sign in to.
+    await expect(shown(page, 'An error occured while saving.')).toBeVisible()
+    await save(page)
+    await expect(sessionEnded(page)).toBeVisible()
+
+    await pressSignIn(page, 'Cancel')
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click()
+    await expect(sessionEnded(page)).toBeVisible()
+    await pressSignIn(page)
+    await expect(sessionEnded(page)).toBeHidden()
+    await expect(heading(page, 'Vandevelde')).toBeVisible()
+    const contacts = await service.getRecords<{ last_name: string }>('contacts')
+    expect(contacts.filter((contact) => contact.last_name === 'Vandevelde')).toHaveLength(1)
+  },
+)
+
+test('somebody else who signs in when a session has ended finds nothing of it', async ({ page, service }) => {
+  await startContact(page)
   await service.changeTokens({ revoke: true })
-  await page.getByRole('tab', { name: 'Search' }).click()
-  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible()
+  await save(page)
+  await expect(sessionEnded(page)).toBeVisible()
+  await service.changeUser({ id: '77', first_name: 'Nils', last_name: 'Holm' })
+  await pressSignIn(page)
+  await expect(heading(page, 'Today')).toBeVisible()
+  await expect(page.getByLabel('Last name')).toHaveCount(0)
+  await tab(page, 'Menu').click()
+  await expect(shown(page, 'Nils Holm')).toBeVisible()
+  expect(await service.calls('contacts.add')).toHaveLength(1)
+})
+
+test('a service that does not answer at the start counts as no internet', async ({ page, service }) => {
+  await signIn(page)
+  await service.answer({ call: TOKEN, status: 503, times: 2 })
   await page.reload()
-  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible()
+  for (const times of [2, 3]) {
+    await shown(page, 'Try Again').click()
+    await expect.poll(async () => (await service.calls(TOKEN)).length).toBe(times + 1)
+  }
+  await expect(heading(page, 'Today')).toBeVisible()
+  await expect(shown(page, 'No internet connection')).toBeHidden()
 })

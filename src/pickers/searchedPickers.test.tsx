@@ -18,7 +18,7 @@ import { screen } from '@testing-library/react-native'
 import { heldBack, refuse, service } from '@/core/kit/testService'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
-import { forgetAccountData, logout } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { actionCreators as users } from '@/core/users/actions'
 import { AttendeesSelectionModal } from '@/pickers/AttendeesSelectionModal'
 import { SelectCustomerModal } from '@/pickers/SelectCustomerModal'
@@ -220,7 +220,7 @@ test.each([
 ])('the %s picker asks nothing more when a logout closes it', async (_name, picker, call) => {
   await open(picker)
   await search('Row')
-  await dispatch(logout())
+  await dispatch(resetState())
   const asked = service.fieldsOf(call).length
   await close()
   expect(service.fieldsOf(call)).toHaveLength(asked)
@@ -228,7 +228,7 @@ test.each([
 
 test.each([
   ['another customer', { type: 'company', id: 'other' } as const, undefined],
-  ['another account', acme, forgetAccountData()],
+  ['another account', acme, resetState()],
 ])('the projects listed for %s are never shown', async (_case, customer, between) => {
   await open(<SelectProjectModal onSelectProject={report} customer={customer} />)
   await close()

@@ -3,11 +3,15 @@ const SESSION = 'brevano-session'
 const isShared = globalThis.isSecureContext === true
 
 const channel = isShared ? new BroadcastChannel(SESSION) : undefined
-channel?.addEventListener('message', () => window.location.reload())
 
 /** Does the work while no other page does such work. */
 export const inTurnWithOtherPages = <T>(work: () => Promise<T>): Promise<T> =>
   isShared ? (navigator.locks.request(SESSION, work) as Promise<T>) : work()
 
-/** What they show belongs to a session that is over: they start anew, with the one that is stored now, or at the login. */
-export const restartOtherPages = (): void => channel?.postMessage('restart')
+/** Somebody has signed in or logged out in this page. */
+export const tellOtherPages = (): void => channel?.postMessage('changed')
+
+/** The same in another page. */
+export const onOtherPagesChange = (listener: () => void): void => channel?.addEventListener('message', listener)
+
+export const restartPage = (): void => window.location.reload()

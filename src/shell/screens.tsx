@@ -3,6 +3,7 @@ import type { ScreenProps } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 import { AddScreen } from '@/shell/add/AddScreen'
 import { DashboardScreen } from '@/shell/dashboard/DashboardScreen'
+import { SessionEnded } from '@/shell/gates/Login'
 import { NoInternet } from '@/shell/gates/NoInternet'
 import { NoPermissionsScreen } from '@/shell/gates/NoPermissionsScreen'
 import { MenuScreen } from '@/shell/menu/MenuScreen'
@@ -252,5 +253,6 @@ export const modalScreens = {
 
   [ROUTES.MODALS_AUTH_FORGOT_PASSWORD]: lazy(() => import('@/shell/gates/webPages'), 'ForgotPassword'),
   [ROUTES.MODALS_AUTH_TRIAL]: lazy(() => import('@/shell/gates/webPages'), 'Trial'),
+  [ROUTES.MODALS_AUTH_SESSION_ENDED]: () => SessionEnded,
   [ROUTES.MODALS_NO_INTERNET]: () => NoInternet,
 } satisfies ScreenTable

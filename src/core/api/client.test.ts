@@ -4,10 +4,21 @@ import { camelCase, normalize } from './plugins'
 
 type Answer = [status: number, body: unknown] | 'no reply'
 
+/** Without a text none can be had. */
+interface Tokens {
+  token?: string | null
+  renewed?: string | null
+}
+
+const orLost = async (token: string | null) => {
+  if (token === null) throw new Error('No answer')
+  return token
+}
+
 /** A service that gives these answers one after the other and keeps what it was sent. */
-function connect(answers: Answer[], session = { token: 'old', renewed: 'new' as string | null }) {
+function connect(answers: Answer[], { token = 'old', renewed = 'new' }: Tokens = {}) {
   const sent: { address: string; headers: Record<string, string>; body: unknown }[] = []
-  const refreshSession = jest.fn(async (_refused: string | null) => session.renewed)
+  const refreshSession = jest.fn((_refused: string) => orLost(renewed))
   const answer = (address: string, { headers, body }: RequestInit) => {
     sent.push({ address, headers: headers as Record<string, string>, body: JSON.parse(body as string) })
     const next = answers.shift() ?? [200, { data: { id: '1' } }]
@@ -18,7 +29,7 @@ function connect(answers: Answer[], session = { token: 'old', renewed: 'new' as 
   }
   const api = createApi({
     origin: 'https://service.test',
-    getAccessToken: async () => session.token,
+    getAccessToken: () => orLost(token),
     refreshSession,
     fetch: answer as typeof fetch,
   })
@@ -145,7 +156,7 @@ describe('the shape of a reply', () => {
 })
 
 describe('a refused token', () => {
-  const refused: Answer = [401, {}]
+  const refused: Answer = [401, { errors: [{ title: 'Please sign in again' }] }]
 
   test('is renewed, and the call repeated', async () => {
     const { api, sent, refreshSession } = connect([refused, [200, { data: [] }]])
@@ -155,13 +166,14 @@ describe('a refused token', () => {
   })
 
   test.each([
-    ['the new token is refused too', 'new', 2],
-    ['there is no new token', null, 1],
-  ])('fails the call when %s', async (_, renewed, calls) => {
-    const { api, sent, refreshSession } = connect([refused, refused], { token: 'old', renewed })
-    await expect(api.contacts.list()).rejects.toMatchObject({ status: 401 })
+    ['the new token is refused too', {}, 2, 401],
+    ['no new token can be had', { renewed: null }, 1, undefined],
+    ['there was none from the start', { token: null }, 0, undefined],
+  ])('fails the call when %s, and never asks the user to sign in', async (_, tokens, calls, status) => {
+    const { api, sent } = connect([refused, refused], tokens)
+    const error = await api.contacts.list().catch((thrown: unknown) => thrown)
+    expect(error).toMatchObject({ name: 'ApiError', status, body: undefined })
     expect(sent).toHaveLength(calls)
-    expect(refreshSession).toHaveBeenCalledTimes(1)
   })
 })
 

@@ -11,14 +11,13 @@ const DEFAULT_VERSION = '2020-01-01'
 /** It can take minutes, and changes nothing that another screen shows or sends back: none waits for it. */
 const PICTURE_UPLOAD = 'workOrders.attachImage'
 
-type Token = string | null
-
 interface Connection {
   /** Where the service is, without a slash at the end. */
   origin: string
-  getAccessToken: () => Promise<Token>
-  /** Another token for a call whose token was refused, or null. One refresh serves all calls that wait for it. */
-  refreshSession: (refused: Token) => Promise<Token>
+  /** It may take until the user has signed in again. */
+  getAccessToken: () => Promise<string>
+  /** Another token for a call whose token was refused. One refresh serves all calls that wait for it. */
+  refreshSession: (refused: string) => Promise<string>
   /** Ends a request that has stalled. */
   fetch: typeof transfer
 }
@@ -29,19 +28,21 @@ interface CallOptions {
 }
 
 export function createApi({ origin, getAccessToken, refreshSession, fetch }: Connection): Api<typeof contract> {
-  async function send(name: string, fields: object, version: string, token: Token): Promise<unknown> {
+  async function send(name: string, fields: object, version: string, token: string): Promise<unknown> {
     try {
       const response = await fetch(`${origin}/api/${name}`, {
         method: 'POST',
         headers: {
           'Content-Type': 'application/json',
           'X-Api-Version': version,
-          ...(token && { Authorization: `Bearer ${token}` }),
+          Authorization: `Bearer ${token}`,
         },
         body: JSON.stringify(fields),
       })
       const text = await response.text()
-      if (!response.ok) throw new ApiError(name, response.status, parseErrorBody(text))
+      // A refused token is none of the user's business: there may be nothing to sign in to.
+      const body = response.status === 401 ? undefined : parseErrorBody(text)
+      if (!response.ok) throw new ApiError(name, response.status, body)
       // A page that is no JSON comes from something in between, such as a hotel's sign-in page: no reply at all.
       return text ? JSON.parse(text) : undefined
     } catch (error) {
@@ -50,14 +51,14 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
   }
 
   async function sendWithToken(name: string, fields: object, version: string): Promise<unknown> {
-    const token = await getAccessToken()
+    // Without a token nothing is sent: the connection was lost already when it was to be renewed.
+    const orLost = (token: Promise<string>) => token.catch(() => Promise.reject(new ApiError(name)))
+    const token = await orLost(getAccessToken())
     try {
       return await send(name, fields, version, token)
     } catch (error) {
       if (!(error instanceof ApiError) || error.status !== 401) throw error
-      const renewed = await refreshSession(token)
-      if (!renewed) throw error
-      return send(name, fields, version, renewed)
+      return send(name, fields, version, await orLost(refreshSession(token)))
     }
   }
 

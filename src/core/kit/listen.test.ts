@@ -3,7 +3,7 @@ import createSagaMiddleware from 'redux-saga'
 import { creator } from '@/core/kit/actions'
 import { take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { forgetAccountData, logout } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { reportError } from '@/platform/crashReports'
 
 jest.mock('@/platform/crashReports', () => ({ reportError: jest.fn() }))
@@ -12,7 +12,7 @@ const start = creator<string>('START')
 const goOn = creator('GO_ON')
 
 /** Runs wait until they may go on, and then note their name; the one called "broken" throws. */
-function listen(options?: { outlivesSession: boolean }) {
+function listen(options?: { outlivesUser: boolean }) {
   const finished: string[] = []
   const flows = createSagaMiddleware({ onError: () => {} })
   const { dispatch } = legacy_createStore(() => null, applyMiddleware(flows))
@@ -39,11 +39,10 @@ test('an error of one run is reported, and stops neither other runs nor the list
 })
 
 test.each([
-  [logout(), false, ['next']],
-  [forgetAccountData(), false, ['next']],
-  [logout(), true, ['former', 'next']],
-])('%j ends the runs of the session, unless they outlive it (%s)', (ending, outlivesSession, expected) => {
-  const { dispatch, finished } = listen({ outlivesSession })
-  for (const action of [start('former'), ending, start('next'), goOn()]) dispatch(action)
+  [false, ['next']],
+  [true, ['former', 'next']],
+])('who leaves ends the runs, unless they outlive the user (%s)', (outlivesUser, expected) => {
+  const { dispatch, finished } = listen({ outlivesUser })
+  for (const action of [start('former'), resetState(), start('next'), goOn()]) dispatch(action)
   expect(finished).toEqual(expected)
 })

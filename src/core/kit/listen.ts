@@ -10,31 +10,28 @@ import {
   screenWillDisappear,
 } from '@/core/navigation/events'
 import type { RouteName } from '@/core/navigation/routes'
-import { forgetAccountData, logout } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { reportError } from '@/platform/crashReports'
 
 /**
  * The only ways to listen for actions. Every run is kept apart: an error that nobody caught is reported, and the
- * listener goes on. A run also belongs to the session that started it: when the user logs out it stops where it waits,
- * so that nothing of it reaches the store or the device afterwards.
+ * listener goes on. A run also belongs to the user who started it: when he or she has left it stops where it waits, so
+ * that nothing of it reaches the store or the device afterwards.
  */
 
 type Worker<A> = (action: A) => Flow<unknown>
 
 interface Options {
   /** For the few runs that are not the user's own, such as the logout itself. */
-  outlivesSession?: boolean
+  outlivesUser?: boolean
 }
 
-/** Somebody else may also sign in without a logout, when start-up could not renew the last session. */
-const endings = [logout.type, forgetAccountData.type]
-
-const guard = <A>(worker: Worker<A>, { outlivesSession = false }: Options) =>
+const guard = <A>(worker: Worker<A>, { outlivesUser = false }: Options) =>
   function* guarded(action: A): Flow {
     try {
-      yield outlivesSession
+      yield outlivesUser
         ? raw.call(worker, action)
-        : raw.race({ done: raw.call(worker, action), ended: raw.take(endings) })
+        : raw.race({ done: raw.call(worker, action), ended: raw.take(resetState.type) })
     } catch (error) {
       reportError(error)
     }

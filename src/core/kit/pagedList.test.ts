@@ -1,4 +1,4 @@
-import { logout } from '@/core/session/actions'
+import { endRuns } from '@/core/session/actions'
 import {
   askPage,
   createListsByOwnerReducer,
@@ -113,13 +113,13 @@ test('filters are compared by what they say', () => {
   expect(loadedPages(receivePage(list, { filter: { term: '', c: undefined, b: '2', a: '1' } }, ['a']))).toEqual([['a']])
 })
 
-test('each owner has a list of its own, and a logout ends the loading of all', () => {
+test('each owner has a list of its own, and the end of the runs ends the loading of all', () => {
   const files = listActions<ListRequest & { owner: string }>('FILES')
   const lists = [
     files.request({ owner: 'ann' }),
     files.request({ owner: 'bob' }),
     files.success(['a'], { owner: 'ann' }),
-    logout(),
+    endRuns(),
   ].reduce(
     createListsByOwnerReducer(files, ({ owner }) => owner),
     undefined!,

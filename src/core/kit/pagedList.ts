@@ -2,7 +2,8 @@ import { Map as ImmutableMap } from 'immutable'
 import type { Payload } from '@/core/kit/actions'
 import { valueKey } from '@/core/kit/byValue'
 import { PAGE_SIZE } from '@/core/kit/pages'
-import { createReducer, endsOfRuns, on } from '@/core/kit/reducer'
+import { createReducer, on } from '@/core/kit/reducer'
+import { endRuns } from '@/core/session/actions'
 import { creatorWithMeta, requestActions, type RequestActions, type RequestName } from '@/core/kit/requests'
 
 /**
@@ -201,6 +202,6 @@ export function createListsByOwnerReducer<Q extends ListRequest, P>(
     on(actions.request, (lists, _request, action) => change(lists, action.payload ?? undefined, action)),
     on(actions.success, (lists, _page, action) => change(lists, action.meta, action)),
     on(actions.failure, (lists, _error, action) => change(lists, action.meta, action)),
-    on(endsOfRuns, (lists, _nothing, action) => lists.map((list) => reduce(list, action))),
+    on(endRuns, (lists, _nothing, action) => lists.map((list) => reduce(list, action))),
   )
 }

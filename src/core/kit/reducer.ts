@@ -1,7 +1,7 @@
 import { Map as ImmutableMap, type MapOf } from 'immutable'
 import type { Action, Reducer } from 'redux'
 import { type Creator, typesOf } from '@/core/kit/flow'
-import { endRuns, logout } from '@/core/session/actions'
+import { endRuns, resetState } from '@/core/session/actions'
 
 /**
  * Slices: a table of what each action changes. Most slices are immutable maps with typed fields; the older ones are
@@ -56,9 +56,6 @@ export const onType = <S, A = object>(
   change: (state, _payload, action) => change(state, action),
 })
 
-/** These stop every run where it waits: no success and no failure will come. */
-export const endsOfRuns = [logout, endRuns] as const
-
 const UNDER_WAY =
   /^is(Loading|Saving|Fetching|Sending|Deleting|Updating|Uploading|Downloading|Adding|Submitting|Logging$)/
 
@@ -79,8 +76,8 @@ function withNothingUnderWay<S>(state: S, initialState: unknown): S {
 }
 
 /**
- * Answers the actions of its own table; anything else gives the state back unchanged. One rule holds for all slices:
- * whatever ends the runs ends their flags (`isLoading…`, `isSaving…` and their like).
+ * Answers the actions of its own table; anything else gives the state back unchanged. Two rules hold for all slices: what
+ * ends the runs ends their flags (`isLoading…`, `isSaving…` and their like), and the next user finds the initial state.
  */
 export function createReducer<S>(initialState: S, ...cases: readonly Case<NoInfer<S>>[]): Reducer<S, Action> {
   const table = new Map<string, Case<S>['change']>()
@@ -92,7 +89,8 @@ export function createReducer<S>(initialState: S, ...cases: readonly Case<NoInfe
   }
   return (state = initialState, action) => {
     const change = table.get(action.type)
+    if (!change && action.type === resetState.type) return initialState
     const next = change ? change(state, (action as { payload?: unknown }).payload as never, action as never) : state
-    return action.type === logout.type || action.type === endRuns.type ? withNothingUnderWay(next, initialState) : next
+    return action.type === endRuns.type ? withNothingUnderWay(next, initialState) : next
   }
 }

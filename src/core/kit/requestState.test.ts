@@ -1,5 +1,5 @@
 import type { Action, Reducer } from 'redux'
-import { logout } from '@/core/session/actions'
+import { endRuns } from '@/core/session/actions'
 import { requestActions } from './requests'
 import { createLoadingReducer, createSavingReducer } from './requestState'
 
@@ -18,5 +18,5 @@ test.each<[flag: string, reducer: Reducer]>([
   expect(after(remove.request())).toEqual({ [flag]: true, error: null })
   expect(after(remove.success())).toEqual({ [flag]: false, error: null })
   after(edit.request())
-  expect(after(logout())).toEqual({ [flag]: false, error: null })
+  expect(after(endRuns())).toEqual({ [flag]: false, error: null })
 })

@@ -32,7 +32,7 @@ export const refuse = (title = 'Refused'): never => {
 export const api = createApi({
   origin: 'https://service.test',
   getAccessToken: async () => 'token',
-  refreshSession: async () => null,
+  refreshSession: async () => 'token',
   fetch: (async (address: string, { body }: RequestInit) => {
     const name = address.slice(address.lastIndexOf('/') + 1)
     const fields = JSON.parse(body as string) as never

@@ -37,8 +37,7 @@ export function noteWrite(changes?: readonly Change[]): (end?: { isInDoubt: bool
   underWay.add(write)
   if (leftBehind.size > 0) tell()
   return (end) => {
-    underWay.delete(write)
-    if (leftBehind.delete(write) || end?.isInDoubt) renewSoon()
+    if (underWay.delete(write) && (leftBehind.delete(write) || end?.isInDoubt)) renewSoon()
   }
 }
 
@@ -50,6 +49,13 @@ export function* asOneWrite<R>(chain: Flow<R>): Flow<R> {
   } finally {
     endWrite()
   }
+}
+
+/** The next user doesn't wait for them. */
+export function forgetWrites() {
+  underWay.clear()
+  leftBehind.clear()
+  tell()
 }
 
 /** Another screen has come to the front. */

@@ -102,6 +102,7 @@ export const ROUTES = {
   MODALS_ADDRESS_SELECT: 'modals.address.select',
   MODALS_COUNTRIES_SELECT: 'modals.countries.select',
   MODALS_AUTH_FORGOT_PASSWORD: 'modals.auth.forgot.password',
+  MODALS_AUTH_SESSION_ENDED: 'modals.auth.session.ended',
   MODALS_AUTH_TRIAL: 'modals.auth.trial',
   MODALS_QUOTATION: 'modals.quotation',
   MODALS_INVOICEPDF: 'modals.invoicepdf',

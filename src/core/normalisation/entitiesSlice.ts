@@ -1,7 +1,6 @@
 import { combineReducers } from 'redux'
-import { createReducer, on, onType } from '@/core/kit/reducer'
+import { createReducer, onType } from '@/core/kit/reducer'
 import type { Entities } from '@/core/normalisation/mappers'
-import { resetState } from '@/core/session/actions'
 
 type EntityMap = NonNullable<Entities[string]>
 
@@ -9,7 +8,6 @@ type EntityMap = NonNullable<Entities[string]>
 const entityReducer = (key: string, successes: readonly string[] = []) =>
   createReducer<EntityMap>(
     {},
-    on(resetState, () => ({})),
     onType(successes, (state, { payload }: { payload?: { entities?: Entities } }) => {
       const records = payload?.entities?.[key]
       return records ? { ...state, ...records } : state

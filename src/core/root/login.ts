@@ -3,20 +3,20 @@ import { onEvery } from '@/core/kit/listen'
 import { showInstallLatestVersionScreen } from '@/core/navigation/gates'
 import { loadAccount } from '@/core/root/accountData'
 import { initializeAndShowTabScreen } from '@/core/root/home'
-import { forgetAccountData, loginFailure, loginRequest, loginSuccess, logout } from '@/core/session/actions'
-import { endSession, isOfFormerUser, login, startSession, type Tokens } from '@/core/session/session'
+import { loginFailure, loginRequest, loginSuccess, logout, resetState, sessionEnded } from '@/core/session/actions'
+import { endSession, login, resumeSession, startSession, type Tokens } from '@/core/session/session'
 import { isVersionSupportedFlow } from '@/core/version/flow'
-import { reportError, setCrashReportUser } from '@/platform/crashReports'
+import { reportError } from '@/platform/crashReports'
 
 export function* watchAuthFlow(): Flow {
-  yield* onEvery(loginRequest, handleLogin, { outlivesSession: true })
+  yield* onEvery(loginRequest, handleLogin, { outlivesUser: true })
 }
 
 function* handleLogin(): Flow {
   try {
-    setCrashReportUser(null)
     const tokens = yield* call(login)
-    yield* call(openAccount, tokens)
+    if (yield* call(resumeSession, tokens)) yield* put(loginSuccess())
+    else yield* call(openAccount, tokens)
   } catch (error) {
     yield* put(loginFailure('generic_error'))
     reportError(error)
@@ -29,30 +29,24 @@ function* handleLogin(): Flow {
 function* openAccount(tokens: Tokens): Flow {
   let isOpen = false
   try {
-    // Before the session starts: from then on this user counts as the former one, however the login ends.
-    if (!isOfFormerUser(tokens)) yield* put(forgetAccountData())
+    // Somebody else's work may lie below the sign-in.
+    yield* put(resetState())
     yield* call(startSession, tokens)
-    const { ended } = yield* race({ opened: loadAndOpen(), ended: take(logout) })
+    const { ended } = yield* race({ opened: loadAndOpen(), ended: take([logout, sessionEnded]) })
     if (ended) throw new Error('The service has refused the new session')
     isOpen = true
   } finally {
     // Otherwise the next start would be signed in after a login that has failed or was cut short.
-    if (!isOpen) yield* call(() => endSession().catch(reportError))
+    if (!isOpen) {
+      yield* put(resetState())
+      yield* call(() => endSession().catch(reportError))
+    }
   }
 }
 
 function* loadAndOpen(): Flow {
-  const [isSupported] = yield* all([isStillSupported(), loadAccount()])
+  const [isSupported] = yield* all([isVersionSupportedFlow(), loadAccount()])
   yield* put(loginSuccess())
   if (isSupported) yield* initializeAndShowTabScreen()
   else showInstallLatestVersionScreen()
-}
-
-/** Start-up shows the login screen when it can't tell, so it is asked again. An answer that can't be had locks nobody out. */
-function* isStillSupported(): Flow<boolean> {
-  try {
-    return yield* isVersionSupportedFlow()
-  } catch {
-    return true
-  }
 }

@@ -2,7 +2,7 @@ import '@/core/root/testApp'
 import { isMap } from 'immutable'
 import type { RootState } from '@/core/root/rootState'
 import { rootReducer } from '@/core/root/store'
-import { endRuns } from '@/core/session/actions'
+import { endRuns, resetState } from '@/core/session/actions'
 
 /** The state with `change` applied to every flag that is named like something under way, such as `isSaving`. */
 function withFlags(state: unknown, change: (path: string, flag: boolean) => boolean, path = ''): unknown {
@@ -26,4 +26,24 @@ test('no slice goes on waiting for a run that was ended', () => {
   }
   expect(flagsOn(busy)).not.toEqual(flagsOn(initialState))
   expect(flagsOn(rootReducer(busy, endRuns()))).toEqual(flagsOn(initialState))
+})
+
+/** The state with this text in place of every value, also in empty records. */
+function markAll(state: unknown, text: string): unknown {
+  const mark = (value: unknown) => markAll(value, text)
+  if (isMap(state)) return state.isEmpty() ? state.set(text, text) : state.map(mark)
+  if (state?.constructor !== Object) return text
+  const entries = Object.entries(state).map(([key, value]) => [key, mark(value)])
+  return entries.length > 0 ? Object.fromEntries(entries) : { [text]: text }
+}
+
+test('the next user finds nothing of the last one in any slice', () => {
+  const former = markAll(rootReducer(undefined, { type: 'start' }), 'left behind') as RootState
+  expect(JSON.stringify(former.contactModule)).toContain('left behind')
+  // These belong to the device and to the login itself.
+  const kept = ['auth', 'authLogin', 'connection', 'appState']
+  const left = Object.entries(rootReducer(former, resetState())).filter(([, state]) =>
+    JSON.stringify(state).includes('left behind'),
+  )
+  expect(left.map(([slice]) => slice)).toEqual(kept)
 })

@@ -2,8 +2,15 @@ import { makeToken, phone, settle, startApp, until } from './testApp'
 import { unmountApplication } from './actions'
 import { actionCreators as flags } from '@/core/flags/actions'
 import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
+import { selectIsConnected } from '@/core/connection/selectors'
 import { loginRequest, logout } from '@/core/session/actions'
-import { selectIsLoggingIn, selectIsSplashScreenShown, selectShouldSplashScreenAnimate } from '@/core/session/selectors'
+import {
+  selectHasSessionEnded,
+  selectIsLoggingIn,
+  selectIsSplashScreenShown,
+  selectShouldSplashScreenAnimate,
+  selectUsersLeft,
+} from '@/core/session/selectors'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { selectCurrentUser, selectPermissions } from '@/core/users/selectors'
 import { getCurrentLocale } from '@/localisation/locale'
@@ -11,6 +18,8 @@ import { getCurrentLocale } from '@/localisation/locale'
 type App = ReturnType<typeof startApp>
 
 const tokens = () => [phone.secrets.get('accessToken'), phone.secrets.get('refreshToken')]
+const hasEnded = ({ store }: App) => selectHasSessionEnded(store.getState())
+const usersLeft = ({ store }: App) => selectUsersLeft(store.getState())
 const isReady = ({ store }: App) => !selectIsSplashScreenShown(store.getState())
 
 function rememberSession(userId = 'ann', lifetime = 3600) {
@@ -87,23 +96,46 @@ describe('start-up', () => {
     expect(app.opened).toEqual([home])
   })
 
-  test('a lost connection keeps the tokens for the next start, a refusal does not', async () => {
+  test.each([
+    ['a lost connection', () => Promise.reject(new TypeError('Failed to fetch'))],
+    ['an overloaded service', { status: 503, body: { error: 'invalid_grant' } }],
+  ])('%s counts as no internet, and start-up goes on by itself', async (_case, answer) => {
+    jest.useFakeTimers({ doNotFake: ['setImmediate'] })
     rememberSession()
-    const offline = startApp({
+    const app = startApp({ answers: { access_token: answer } })
+    const isConnected = () => selectIsConnected(app.store.getState())
+    await until(() => !isConnected())
+    expect([app.opened, tokens()[1]]).toEqual([[], 'refresh-0'])
+
+    // "Try Again", in vain.
+    app.report(true)
+    await until(() => !isConnected())
+    app.service['access_token'] = { body: { access_token: makeToken('ann'), refresh_token: 'refresh-1' } }
+    await jest.advanceTimersByTimeAsync(60_000)
+    await until(() => isReady(app))
+    jest.useRealTimers()
+    expect([isConnected(), app.opened]).toEqual([true, [['main.tabs', { permissions: ['dashboard'] }]]])
+  })
+
+  test('a session that the service refuses is forgotten, also while the account loads', async () => {
+    rememberSession()
+    const refusal = { status: 400, body: { error: 'invalid_grant' } }
+    const refused = startApp({ answers: { access_token: refusal } })
+    await until(() => isReady(refused))
+    expect([refused.opened, tokens()]).toEqual([['main.auth'], [undefined, undefined]])
+
+    rememberSession()
+    const late: App = startApp({
       answers: {
-        access_token: () => {
-          throw new TypeError('Failed to fetch')
+        'users.me': () => {
+          late.service['access_token'] = refusal
+          return { status: 401 }
         },
       },
     })
-    await until(() => isReady(offline))
-    expect(offline.opened).toEqual(['main.auth'])
-    expect(tokens()[1]).toBe('refresh-0')
-
-    const refused = startApp({ answers: { access_token: { status: 400, body: { error: 'invalid_grant' } } } })
-    await until(() => isReady(refused))
-    expect(refused.opened).toEqual(['main.auth'])
-    expect(tokens()).toEqual([undefined, undefined])
+    await until(() => isReady(late))
+    await settle()
+    expect([late.opened, hasEnded(late), tokens()]).toEqual([['main.auth'], false, [undefined, undefined]])
   })
 
   test('a root component that is mounted anew starts behind the splash, as the first did', async () => {
@@ -159,20 +191,74 @@ describe('the session', () => {
     expect(app.asked).toEqual(['access_token'])
   })
 
-  test('a refused refresh opens the login screen once, without the dialogs of the session', async () => {
+  const getApi = () => jest.requireActual<typeof import('@/core/api/api')>('@/core/api/api').api
+  const getDialogs = () => jest.requireActual<typeof import('@/platform/dialogQueue')>('@/platform/dialogQueue')
+
+  /** A contact is being saved when the service refuses the token and its renewal. */
+  async function startEnded() {
     const app = await start()
-    const dialogs = jest.requireActual<typeof import('@/platform/dialogQueue')>('@/platform/dialogQueue')
-    dialogs.enqueueDialog({ kind: 'sheet', options: [{ text: '+32 470 12 34 56' }] })
+    const sentBy: string[] = []
     app.service['access_token'] = { status: 400, body: { error: 'invalid_grant' } }
-    const refused = await app.session.getAccessToken()
-    const given = await Promise.all([1, 2, 3].map(() => app.session.refreshSession(refused)))
-    expect(given).toEqual([null, null, null])
-    await until(() => app.opened.length > 0)
-    expect(await app.session.refreshSession(refused)).toBeNull()
-    expect(app.opened).toEqual(['main.auth'])
-    expect(dialogs.firstDialog()).toBeUndefined()
-    expect(tokens()).toEqual([undefined, undefined])
+    app.service['contacts.add'] = ({ token }) => {
+      const { sub } = JSON.parse(atob(token.split('.')[1]!)) as { sub: string }
+      sentBy.push(sub)
+      return sentBy.length === 1 ? { status: 401 } : { body: { data: { id: 'new' } } }
+    }
+    const outcome = getApi()
+      .contacts.add({ last_name: 'Typed' })
+      .then(({ data }) => data.id, String)
+    await until(() => hasEnded(app))
+    const logIn = async (tokens: { accessToken: string }) => {
+      phone.signIn.mockResolvedValueOnce({ refreshToken: 'refresh-again', ...tokens })
+      app.dispatch(loginRequest())
+      await until(() => !selectIsLoggingIn(app.store.getState()))
+    }
+    return { ...app, sentBy, outcome, logIn }
+  }
+
+  test('a session that the service ends waits for its user, and a save under way goes on', async () => {
+    const app = await startEnded()
+    getDialogs().enqueueDialog({ kind: 'sheet', options: [{ text: '+32 470 12 34 56' }] })
+    const asked = getApi().contacts.list()
+    await settle()
+    expect([app.asked, app.opened, usersLeft(app)]).toEqual([['contacts.add', 'access_token'], [], 0])
+
+    phone.signIn.mockRejectedValueOnce(new Error('The sign-in was cancelled'))
+    app.dispatch(loginRequest())
+    await until(() => !selectIsLoggingIn(app.store.getState()))
+    expect(hasEnded(app)).toBe(true)
+
+    await app.logIn({ accessToken: makeToken('ann') })
+    await asked
+    expect([await app.outcome, app.sentBy, hasEnded(app)]).toEqual(['new', ['7:ann', '7:ann'], false])
+    expect([app.opened, usersLeft(app), tokens()[1]]).toEqual([[], 0, 'refresh-again'])
+    expect(selectCurrentUser(app.store.getState()).first_name).toBe('Ann')
+    expect(getDialogs().firstDialog()).toBeDefined()
   })
+
+  test.each(['somebody else signs in', 'the user logs out'])(
+    'nothing goes on, and nothing is left of the user, when %s',
+    async (end) => {
+      const app = await startEnded()
+      app.dispatch(toasts.showToast({ title: 'Sent to Peeters' }))
+      getDialogs().enqueueDialog({ kind: 'sheet', options: [{ text: '+32 470 12 34 56' }] })
+      app.service['users.me'] = { status: 500 }
+      if (end === 'the user logs out') app.dispatch(logout())
+      else await app.logIn({ accessToken: makeToken('bob') })
+
+      expect(await app.outcome).toContain('contacts.add')
+      expect([app.sentBy, hasEnded(app), usersLeft(app)]).toEqual([['7:ann'], false, 1])
+      const state = app.store.getState()
+      expect([selectPermissions(state), state.newUsers.get('byId').size, state.toasts.get('toasts')]).toEqual([
+        [],
+        0,
+        [],
+      ])
+      expect(getDialogs().firstDialog()).toBeUndefined()
+      await settle()
+      expect(tokens()[1]).toBe(end === 'the user logs out' ? undefined : 'refresh-again')
+    },
+  )
 
   test.each([
     ['a page', () => new Response('<h1>Forbidden</h1>', { status: 403 })],
@@ -181,19 +267,17 @@ describe('the session', () => {
     const app = await start()
     const before = tokens()
     globalThis.fetch = async () => refusal()
-    expect(await app.session.refreshSession(await app.session.getAccessToken())).toBeNull()
+    await expect(app.session.refreshSession(await app.session.getAccessToken())).rejects.toThrow()
     await settle()
-    expect(app.opened).toEqual([])
+    expect(hasEnded(app)).toBe(false)
     expect(tokens()).toEqual(before)
   })
 
   test('a session without a refresh token ends when its access token does', async () => {
     const app = await start()
     await app.session.startSession({ accessToken: makeToken('ann') })
-    expect(await app.session.refreshSession(await app.session.getAccessToken())).toBeNull()
-    await until(() => app.opened.length > 0)
-    expect(app.opened).toEqual(['main.auth'])
-    expect(tokens()).toEqual([undefined, undefined])
+    void app.session.refreshSession(await app.session.getAccessToken())
+    await until(() => hasEnded(app))
   })
 
   test('a refresh that ends after the logout writes nothing', async () => {
@@ -203,45 +287,26 @@ describe('the session', () => {
     const refresh = app.session.refreshSession(await app.session.getAccessToken())
     await until(() => app.asked.length > 0)
     app.dispatch(logout())
-    await until(() => app.opened.length > 0)
     answer({ body: { access_token: makeToken('ann'), refresh_token: 'late' } })
-    expect(await refresh).toBeNull()
+    await expect(refresh).rejects.toThrow('ended')
+    await settle()
     expect(tokens()).toEqual([undefined, undefined])
-    expect(await app.session.getAccessToken()).toBeNull()
+    await expect(app.session.getAccessToken()).rejects.toThrow('Nobody')
   })
 
   test('who asks for a token while the logout is removing it gets none', async () => {
     const app = await start()
     app.dispatch(logout())
-    expect(await app.session.getAccessToken()).toBeNull()
+    await expect(app.session.getAccessToken()).rejects.toThrow('Nobody')
   })
 
   test('a call of an ended session gets no token of the next one', async () => {
     const app = await start()
     const former = await app.session.getAccessToken()
     app.dispatch(logout())
-    await until(() => app.opened.length > 0)
     await app.session.startSession({ accessToken: makeToken('bob'), refreshToken: 'refresh-bob' })
-    expect(await app.session.refreshSession(former)).toBeNull()
+    await expect(app.session.refreshSession(former)).rejects.toThrow('ended')
     expect(app.asked).toEqual([])
-  })
-
-  test('a new session of somebody else starts all account data anew, also when the user can not be fetched', async () => {
-    const app = await start()
-    app.dispatch(toasts.showToast({ title: 'Sent to Peeters' }))
-    app.dispatch(logout())
-    await until(() => app.opened.length > 0)
-    expect(selectCurrentUser(app.store.getState()).first_name).toBe('Ann')
-
-    phone.signIn.mockResolvedValue({ accessToken: makeToken('bob'), refreshToken: 'refresh-bob' })
-    app.service['users.me'] = { status: 500 }
-    app.dispatch(loginRequest())
-    await until(() => app.opened.length > 1)
-    const state = app.store.getState()
-    expect(selectPermissions(state)).toEqual([])
-    expect(state.newUsers.get('byId').size).toBe(0)
-    expect(state.toasts.get('toasts')).toEqual([])
-    expect(app.opened).toEqual(['main.auth', ['main.tabs', { screen: 'main.tabs.menu' }]])
   })
 })
 
@@ -276,16 +341,12 @@ describe('login', () => {
     expect(app.opened).toEqual(['main.auth', 'main.auth'])
   })
 
-  test.each([
-    ['is forgotten when nobody knows whose it is', false],
-    ['stays for the same user', true],
-  ])('what the store holds %s', async (_case, isKnown) => {
-    if (isKnown) rememberSession()
+  test('what the store holds is forgotten', async () => {
     const app = startApp({ answers: { flags: { status: 500 } } })
     await until(() => isReady(app))
     app.dispatch(flags.fetchFeatureFlagsSuccess({ 'mobile.tablet-mode': { value: true } }))
     await login(app)
-    expect(selectFeatureFlagValueFactory('mobile.tablet-mode')(app.store.getState())).toBe(isKnown)
+    expect(selectFeatureFlagValueFactory('mobile.tablet-mode')(app.store.getState())).toBe(false)
   })
 
   test('the same person whose own record does not come has no permissions of the last time', async () => {
@@ -293,7 +354,6 @@ describe('login', () => {
     const app = startApp()
     await until(() => isReady(app))
     app.dispatch(logout())
-    await until(() => app.opened.length > 1)
     app.service['users.me'] = { status: 500 }
     await login(app)
     expect(selectPermissions(app.store.getState())).toEqual([])

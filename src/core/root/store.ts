@@ -3,18 +3,10 @@ import createSagaMiddleware, { type Task } from 'redux-saga'
 import { mapperMiddleware, normaliserMiddleware } from '@/core/normalisation/middleware'
 import { rootFlow } from '@/core/root/rootFlow'
 import { type RootState, slices } from '@/core/root/rootState'
-import { forgetAccountData } from '@/core/session/actions'
 import { connectDispatch } from '@/core/store'
 import { reportError } from '@/platform/crashReports'
 
-const combined = combineReducers(slices)
-
-/** What belongs to the device and to the login itself, whoever signs in. */
-const withoutAccountData = ({ auth, authLogin, connection, appState }: RootState) =>
-  ({ auth, authLogin, connection, appState }) as RootState
-
-export const rootReducer: Reducer<RootState> = (state, action) =>
-  combined(state && action.type === forgetAccountData.type ? withoutAccountData(state) : state, action)
+export const rootReducer: Reducer<RootState> = combineReducers(slices)
 
 const flowMiddleware = createSagaMiddleware({ onError: (error) => reportError(error) })
 

@@ -15,16 +15,15 @@ export const resetSplashScreen = creator(triple('reset-splash-screen')[0])
 
 export const actionCreators = { loginRequest, loginSuccess, loginFailure, endSplashScreen, resetSplashScreen }
 
-/** Ends the session: whatever runs for it stops, and nothing of it is stored any more. */
+/** The user wants to leave. */
 export const logout = creator('LOGOUT')
 
 /** The flows have stopped, and with them all requests under way. The session itself goes on. */
 export const endRuns = creator(createDomainActionString({ domain: 'application', action: 'end-runs' }))
 
-/** Comes at the end of a logout, when the login screen is open. */
+/** Nobody is signed in. Runs stop where they wait, and store and screens start anew: nothing of the last user is left. */
 export const resetState = creator('RESET_STATE')
 
-/** Somebody else has signed in: whatever the store holds of the former account starts anew. */
-export const forgetAccountData = creator(
-  createDomainActionString({ domain: 'application', action: 'forget-account-data' }),
-)
+/** The service has ended the session, and the user hasn't. Everything waits below the sign-in until it goes on. */
+export const sessionEnded = creator(createDomainActionString({ domain: 'application', action: 'session-ended' }))
+export const sessionResumed = creator(createDomainActionString({ domain: 'application', action: 'session-resumed' }))

@@ -1,23 +1,30 @@
 import { call, type Flow, put } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { showLoginScreen } from '@/core/navigation/gates'
+import { forgetWrites } from '@/core/kit/writes'
 import { logout, resetState } from '@/core/session/actions'
 import { endSession } from '@/core/session/session'
-import { reportError } from '@/platform/crashReports'
+import { reportError, setCrashReportUser } from '@/platform/crashReports'
 import { closeAllDialogs } from '@/platform/dialogQueue'
+import { tellOtherPages } from '@/platform/otherPages'
 
 export function* watchLogout(): Flow {
-  yield* onEvery(logout, logoutFlow, { outlivesSession: true })
+  yield* onEvery(logout, logoutFlow, { outlivesUser: true })
+  yield* onEvery(resetState, () => call(forgetUser), { outlivesUser: true })
 }
 
 function* logoutFlow(): Flow {
+  yield* put(resetState())
   try {
     yield* call(endSession)
   } catch (error) {
     reportError(error)
   }
+  tellOtherPages()
+}
+
+function forgetUser() {
   // They may name somebody's customers, or ask what nobody can answer any more.
   closeAllDialogs()
-  showLoginScreen()
-  yield* put(resetState())
+  forgetWrites()
+  setCrashReportUser(null)
 }

@@ -1,6 +1,6 @@
 import { createReducer, on, onType } from '@/core/kit/reducer'
 import type { Normalised } from '@/core/normalisation/middleware'
-import { logout, resetState } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 
 /**
  * The login of the app's first years, still part of the state. It answers the bare action types ("LOGIN"), not the
@@ -53,7 +53,7 @@ const failure = (type: string, flags: Partial<AuthState>) =>
 
 export const authReducer = createReducer<AuthState>(
   initialState,
-  on([resetState, logout], ({ email }) => ({ ...initialState, email })),
+  on(resetState, ({ email }) => ({ ...initialState, email })),
   onType('LOGIN', (state) => ({ ...state, fetching: true, loggingIn: true })),
   onType('LOGIN_SUCCESS', (state, { payload }: { payload?: Partial<AuthState> }) => ({
     ...state,

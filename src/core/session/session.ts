@@ -1,7 +1,7 @@
-import { logout } from '@/core/session/actions'
+import { sessionEnded, sessionResumed } from '@/core/session/actions'
 import { ACCESS_TOKEN, readClaims, REFRESH_TOKEN } from '@/core/session/tokens'
 import { dispatch } from '@/core/store'
-import { inTurnWithOtherPages, restartOtherPages } from '@/platform/otherPages'
+import { inTurnWithOtherPages, onOtherPagesChange, restartPage, tellOtherPages } from '@/platform/otherPages'
 import { readSecret, removeSecret, writeSecret } from '@/platform/secureStore'
 import { settings } from '@/platform/settings'
 import { authorize } from '@/platform/signIn'
@@ -10,7 +10,9 @@ import { authorize } from '@/platform/signIn'
  * The session: who is signed in, proved by two tokens on the device. The access token is answered from memory while it
  * is good; one refresh at a time renews both for everybody who waits.
  *
- * What a session has under way belongs to it: a refresh that comes back after the session has ended writes nothing.
+ * The service may refuse to renew it, as after a refresh whose answer was lost. Then whoever needs a token waits until the
+ * same user has signed in again, and goes on. What a session has under way belongs to it: after a logout it gets no token,
+ * and a refresh that comes back then writes nothing.
  */
 export interface Tokens {
   accessToken?: string
@@ -18,10 +20,14 @@ export interface Tokens {
 }
 
 interface Session {
+  /** The account and the user, as the tokens name them. */
+  subject?: string
   token?: string
   /** Seconds since the epoch. */
   expiresAt?: number
   refresh?: Promise<string>
+  /** Since the service has refused to renew it: the token of the next sign-in. */
+  signIn?: { token: Promise<string>; resume: (token: string) => void; abandon: (reason: Error) => void }
   /** Every access token that this session has given out. */
   readonly given: Set<string>
 }
@@ -29,10 +35,16 @@ interface Session {
 const newSession = (): Session => ({ given: new Set() })
 
 let session = newSession()
-let subject: string | undefined
 
 /** The session can't be renewed, now or later: only a new login helps. */
-export class SessionRefused extends Error {}
+class SessionRefused extends Error {}
+
+const hasEnded = () => new Error('The session has ended')
+
+function replaceSession(): Session {
+  session.signIn?.abandon(hasEnded())
+  return (session = newSession())
+}
 
 const tokenEndpoint = () => `${settings.webApplicationOrigin}/oauth2/access_token`
 
@@ -45,22 +57,19 @@ export const login = (): Promise<Tokens> =>
     parameters: { prompt: 'login' },
   })
 
-/** Whether this token is known to name the account and user of the last one in this process, whose session may have ended. */
-export const isOfFormerUser = ({ accessToken }: Tokens): boolean =>
-  accessToken !== undefined && subject !== undefined && readClaims(accessToken).sub === subject
-
 const isGood = (expiresAt: number | undefined) => expiresAt !== undefined && expiresAt > Date.now() / 1000
 
 const goodToken = (owner: Session) => (isGood(owner.expiresAt) ? owner.token : undefined)
 
 function remember(owner: Session, token: string, { isNew = false } = {}): string {
   const { exp, sub } = readClaims(token)
-  if (owner !== session) throw new Error('The session has ended')
+  // In a browser another page may have stored somebody else's.
+  if (owner !== session || (owner.subject !== undefined && owner.subject !== sub)) throw hasEnded()
   owner.token = token
   // A new token that has run out already means that this clock is wrong. The service will tell when the token is no good.
   owner.expiresAt = isNew && !isGood(exp) ? Infinity : exp
   owner.given.add(token)
-  subject = sub
+  owner.subject = sub
   return token
 }
 
@@ -76,30 +85,55 @@ function inTurn<T>(work: () => Promise<T>): Promise<T> {
 
 const store = (owner: Session, tokens: [key: string, token: string][]) =>
   inTurn(async () => {
-    if (owner !== session) throw new Error('The session has ended')
+    if (owner !== session) throw hasEnded()
     for (const [key, token] of tokens) await writeSecret(key, token)
   })
 
-/** A new session with the tokens of a login. One that was there before has ended. */
-export async function startSession({ accessToken, refreshToken }: Tokens): Promise<void> {
+async function keepTokens(owner: Session, { accessToken, refreshToken }: Tokens): Promise<string> {
   if (!accessToken) throw new Error('The sign-in gave no access token')
-  const owner = (session = newSession())
   const tokens: [string, string][] = [[ACCESS_TOKEN, accessToken]]
   if (refreshToken) tokens.unshift([REFRESH_TOKEN, refreshToken])
   // One that is left of a former session would renew this one in the wrong name.
   else await inTurn(() => removeSecret(REFRESH_TOKEN))
   await store(owner, tokens)
   remember(owner, accessToken, { isNew: true })
-  restartOtherPages()
+  tellOtherPages()
+  return accessToken
 }
+
+/** A new session with the tokens of a login. One that was there before has ended. */
+export const startSession = (tokens: Tokens): Promise<unknown> => keepTokens(replaceSession(), tokens)
+
+/** Goes on with a session that the service has ended, if it is its own user who has signed in. Otherwise false. */
+export async function resumeSession(tokens: Tokens): Promise<boolean> {
+  const owner = session
+  if (!owner.signIn || readClaims(tokens.accessToken ?? '').sub !== owner.subject) return false
+  goOn(owner, await keepTokens(owner, tokens))
+  return true
+}
+
+function goOn(owner: Session, token: string) {
+  owner.signIn?.resume(token)
+  owner.signIn = undefined
+  dispatch(sessionResumed())
+}
+
+// Another page has signed in or logged out. What is typed in this one stays if the user does.
+async function followOtherPage() {
+  const owner = session
+  const stored = await inTurn(() => readSecret(ACCESS_TOKEN)).catch(() => null)
+  if (!stored || !owner.subject || readClaims(stored).sub !== owner.subject) restartPage()
+  else if (owner.signIn) goOn(owner, remember(owner, stored))
+}
+
+onOtherPagesChange(() => void followOtherPage())
 
 /** Forgets the session: in memory at once, then on the device. */
 export async function endSession(): Promise<void> {
-  session = newSession()
+  replaceSession()
   await inTurn(async () => {
     // A key that can't be removed must not keep the other one.
     const removals = await Promise.allSettled([removeSecret(REFRESH_TOKEN), removeSecret(ACCESS_TOKEN)])
-    restartOtherPages()
     for (const removal of removals) if (removal.status === 'rejected') throw removal.reason
   })
 }
@@ -155,57 +189,66 @@ function refreshAccessToken(owner: Session): Promise<string> {
   return owner.refresh
 }
 
-/** Null when it fails. A refusal ends the session, which opens the login screen; a lost connection does not. */
-async function renew(owner: Session): Promise<string | null> {
+/** Waits for the next sign-in when the service refuses. Throws when it doesn't answer, as any call does then. */
+async function renew(owner: Session): Promise<string> {
   try {
-    return await refreshAccessToken(owner)
+    return await (owner.signIn?.token ?? refreshAccessToken(owner))
   } catch (error) {
-    if (error instanceof SessionRefused && owner === session) {
-      // Others who waited for the same refresh find the session ended.
-      session = newSession()
-      dispatch(logout())
-    }
-    return null
+    if (!(error instanceof SessionRefused) || owner !== session) throw error
+    return waitForSignIn(owner)
   }
 }
 
-/** The session of the last time, renewed whatever its access token says. False when there is none, or none to be had. */
+function waitForSignIn(owner: Session): Promise<string> {
+  if (!owner.signIn) {
+    let [resume, abandon] = [(_token: string) => {}, (_reason: Error) => {}]
+    const token = new Promise<string>((resolve, reject) => ([resume, abandon] = [resolve, reject]))
+    owner.signIn = { token, resume, abandon }
+    owner.token = undefined
+    dispatch(sessionEnded())
+  }
+  return owner.signIn.token
+}
+
+/**
+ * The session of the last time, renewed whatever its access token says. False when there is none, or none to be had.
+ * Throws when the service doesn't answer: then nobody knows.
+ */
 export async function restoreSession(): Promise<boolean> {
   const owner = session
+  const read = () => Promise.all([readSecret(REFRESH_TOKEN), readSecret(ACCESS_TOKEN)])
+  const [refreshToken, accessToken] = await inTurn(read).catch(() => [])
+  if (!refreshToken || !accessToken) return false
   try {
-    const refreshToken = await inTurn(() => readSecret(REFRESH_TOKEN))
-    if (!refreshToken || !(await readSecret(ACCESS_TOKEN))) return false
     await refreshAccessToken(owner)
     return true
   } catch (error) {
-    if (error instanceof SessionRefused && owner === session) await endSession().catch(() => {})
+    if (!(error instanceof SessionRefused)) throw error
+    if (owner === session) await endSession().catch(() => {})
     return false
   }
 }
 
-/** A good access token, or null. From memory while it lasts; it never throws. */
-export async function getAccessToken(): Promise<string | null> {
+/** A good access token, from memory while it lasts. Throws when none can be had. */
+export async function getAccessToken(): Promise<string> {
   const owner = session
   const known = goodToken(owner)
   if (known) return known
-  try {
-    const stored = await inTurn(() => readSecret(ACCESS_TOKEN))
-    if (!stored) return null
-    // Somebody else may have renewed it while this one was read.
-    return goodToken(owner) ?? (isGood(readClaims(stored).exp) ? remember(owner, stored) : await renew(owner))
-  } catch {
-    return null
-  }
+  if (owner.signIn) return owner.signIn.token
+  const stored = await inTurn(() => readSecret(ACCESS_TOKEN))
+  if (!stored && !owner.subject) throw new Error('Nobody is signed in')
+  // Somebody else may have renewed it while this one was read.
+  return goodToken(owner) ?? (stored && isGood(readClaims(stored).exp) ? remember(owner, stored) : renew(owner))
 }
 
 /**
- * For a call whose token the service has refused: another access token, or null. Calls that were under way with the same
- * token share one refresh, also those that hear of it later. A call of a session that has ended gets none: it must not go
- * out again in the name of whoever is signed in now.
+ * For a call whose token the service has refused: another access token. Calls that were under way with the same token
+ * share one refresh, also those that hear of it later. A call of a session that has ended gets none: it must not go out
+ * again in the name of whoever is signed in now.
  */
-export async function refreshSession(refusedToken: string | null): Promise<string | null> {
+export async function refreshSession(refusedToken: string): Promise<string> {
   const owner = session
-  if (refusedToken === null || !owner.given.has(refusedToken)) return null
+  if (!owner.given.has(refusedToken)) throw hasEnded()
   const isRenewed = owner.token !== refusedToken && !owner.refresh
   return (isRenewed && goodToken(owner)) || renew(owner)
 }

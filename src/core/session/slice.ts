@@ -1,5 +1,15 @@
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { endSplashScreen, loginFailure, loginRequest, loginSuccess, resetSplashScreen } from '@/core/session/actions'
+import {
+  endRuns,
+  endSplashScreen,
+  loginFailure,
+  loginRequest,
+  loginSuccess,
+  resetSplashScreen,
+  resetState,
+  sessionEnded,
+  sessionResumed,
+} from '@/core/session/actions'
 
 export interface AuthLoginState {
   isLoggingIn: boolean
@@ -8,6 +18,10 @@ export interface AuthLoginState {
   isSplashScreenShown: boolean
   /** How the splash overlay was ended: with an animation, or at once. */
   shouldSplashScreenAnimate: boolean
+  /** The service has ended the session, and its user may sign in again to go on. */
+  hasSessionEnded: boolean
+  /** Counts the users who have left. Each has screens of his or her own. */
+  usersLeft: number
 }
 
 export const authLoginReducer = createReducer(
@@ -16,6 +30,8 @@ export const authLoginReducer = createReducer(
     error: null,
     isSplashScreenShown: true,
     shouldSplashScreenAnimate: false,
+    hasSessionEnded: false,
+    usersLeft: 0,
   }),
   on(loginRequest, (state) => patch(state, { isLoggingIn: true, error: null })),
   on(loginSuccess, (state) => patch(state, { isLoggingIn: false })),
@@ -24,4 +40,7 @@ export const authLoginReducer = createReducer(
     patch(state, { isSplashScreenShown: false, shouldSplashScreenAnimate: shouldAnimate }),
   ),
   on(resetSplashScreen, (state) => patch(state, { isSplashScreenShown: true, shouldSplashScreenAnimate: false })),
+  on(sessionEnded, (state) => patch(state, { hasSessionEnded: true })),
+  on([sessionResumed, endRuns], (state) => patch(state, { hasSessionEnded: false })),
+  on(resetState, (state) => patch(state, { hasSessionEnded: false, usersLeft: state.get('usersLeft') + 1 })),
 )

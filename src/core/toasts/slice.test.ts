@@ -1,4 +1,4 @@
-import { logout } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { actionCreators, newToastTimestamp } from '@/core/toasts/actions'
 import { toastsReducer } from '@/core/toasts/slice'
 
@@ -28,9 +28,6 @@ test('toasts of one moment are told apart, whoever gave them their timestamp', (
   expect(toast!.timestamp - now).toBeLessThan(10)
 })
 
-test('after a logout a failure is still told, but nothing is offered any more, and no toast lasts', () => {
-  const told = { timestamp: 1, title: 'Not saved' }
-  const shown = toastsReducer(undefined, showToast({ ...told, customAction: () => {} }))
-  expect(toastsReducer(shown, logout()).get('toasts')).toEqual([told])
-  expect(titlesAfter(showToast({ ...told, hideAfterTimeout: false }), logout())).toEqual([])
+test('the next user sees none of the last one', () => {
+  expect(titlesAfter(...three, resetState())).toEqual([])
 })

@@ -1,5 +1,4 @@
 import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
-import { forgetAccountData, logout } from '@/core/session/actions'
 import { actionCreators, newToastTimestamp } from '@/core/toasts/actions'
 import type { Toast } from '@/core/toasts/types'
 
@@ -18,15 +17,6 @@ export const toastsReducer = createReducer(
   ),
   on(actionCreators.hideToast, (state, timestamp) =>
     change(state, (toasts) => toasts.filter((toast) => toast.timestamp !== timestamp)),
-  ),
-  // What a toast offers was the session's: nothing could be sent again, and no screen may open over the login. One that
-  // never hides by itself would be there for the next user.
-  on([logout, forgetAccountData], (state) =>
-    change(state, (toasts) =>
-      toasts
-        .filter(({ hideAfterTimeout = true }) => hideAfterTimeout)
-        .map(({ customAction: _offer, ...toast }) => toast),
-    ),
   ),
   on(actionCreators.updateToast, (state, changes) =>
     change(state, (toasts) =>

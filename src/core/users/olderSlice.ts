@@ -6,8 +6,7 @@ import {
   pagingReducer,
   pagingSuccessReducer,
 } from '@/core/kit/olderPaging'
-import { createReducer, on, onType } from '@/core/kit/reducer'
-import { resetState } from '@/core/session/actions'
+import { createReducer, onType } from '@/core/kit/reducer'
 
 interface Overview extends Paging {
   searching: boolean
@@ -30,13 +29,11 @@ export const usersReducer = combineReducers({
       ...state,
       searching: isSearching,
     })),
-    on(resetState, () => overview),
   ),
   search: createReducer<Paging>(
     pagingInitialState,
     onType('SEARCH_USERS_LIST', pagingReducer<Paging>),
     onType('SEARCH_USERS_LIST_SUCCESS', pagingSuccessReducer<Paging>),
     onType('SEARCH_USERS_LIST_FAILURE', pagingFailureReducer<Paging>),
-    on(resetState, () => pagingInitialState),
   ),
 })

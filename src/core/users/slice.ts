@@ -2,7 +2,6 @@ import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { type Collection, mergeRecordsDeeply, noRecords, type RecordsById, toIds, toList } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { loginRequest, logout } from '@/core/session/actions'
 import { actionCreators } from '@/core/users/actions'
 import type { StoredUser, User } from '@/records/types/people'
 
@@ -38,16 +37,12 @@ export const newUsersReducer = createReducer(
     searchResults: [],
     hasReachedFinalPage: false,
   }),
-  // Whoever signs in now must not work with the former user's name and permissions, should his or her own not come.
-  on(loginRequest, (state) => patch(state, { currentUserId: undefined })),
   on([actionCreators.fetchCurrentUser.request, actionCreators.fetchUser.request], (state) =>
     patch(state, { isFetching: true, errors: null }),
   ),
   on(actionCreators.fetchUsers.request, (state, fields) =>
     patch(state, { isFetching: true, errors: null, searchTerm: fields?.filter?.term || undefined }),
   ),
-  // A picker that is open then can't take its term back any more.
-  on(logout, (state) => patch(state, { searchTerm: undefined })),
   on(actionCreators.fetchCurrentUser.success, (state, user) =>
     patch(state, { isFetching: false, byId: store(state.get('byId'), [user]), currentUserId: user.id }),
   ),

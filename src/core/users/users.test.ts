@@ -1,4 +1,4 @@
-import { type Answer, settle, startApp, until } from '@/core/root/testApp'
+import { type Answer, makeToken, phone, settle, startApp, until } from '@/core/root/testApp'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/core/users/actions'
 import { getEntityName } from '@/core/users/entityName'
@@ -7,6 +7,8 @@ import { selectErrors, selectPermissions, selectUsers, usersByIdsSelectorFactory
 
 const ann = { id: '20', first_name: 'Ann', last_name: 'Zeeman' }
 const bob = { id: '3', first_name: 'Bob', last_name: 'Aerts' }
+
+beforeEach(() => phone.secrets.set('accessToken', makeToken(ann.id)))
 
 test('a list of users leaves the permissions of the current user as they are', () => {
   const { store, dispatch } = startApp({ isConnected: false })

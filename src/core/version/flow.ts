@@ -11,19 +11,23 @@ interface VersionsDocument {
 }
 
 async function getVersions() {
+  // Whoever opens the app waits for this answer, but can do without it.
   const reply = await fetch(`${settings.mobileBackendOrigin}/versions.info`, {
     headers: { 'Content-Type': 'application/json' },
-    signal: AbortSignal.timeout(30_000),
+    signal: AbortSignal.timeout(10_000),
   })
   // The document counts whatever status it comes with.
   return (await reply.json()) as VersionsDocument
 }
 
-/** Whether the service still supports this version of the app. Throws when it doesn't tell. */
+/** Whether the service still supports this version of the app. An answer that can't be had locks nobody out. */
 export function* isVersionSupportedFlow(): Flow<boolean> {
-  const { minimal } = (yield* call(getVersions)).data
-  if (!validateStrict(minimal)) throw new Error('The oldest supported version is no version')
-  return compare(settings.version, minimal, '>=')
+  try {
+    const { minimal } = (yield* call(getVersions)).data
+    return !validateStrict(minimal) || compare(settings.version, minimal, '>=')
+  } catch {
+    return true
+  }
 }
 
 export function* watchVersions(): Flow {

@@ -1,5 +1,5 @@
-import { createReducer, endsOfRuns, on } from '@/core/kit/reducer'
-import { resetState } from '@/core/session/actions'
+import { createReducer, on } from '@/core/kit/reducer'
+import { endRuns } from '@/core/session/actions'
 import { actionCreators as actions } from '@/extensions/customFields/actions'
 import type { LinkedRecords } from '@/extensions/customFields/types'
 import type { CustomFieldContext, CustomFieldDefinition } from '@/records/types/customFields'
@@ -61,6 +61,5 @@ export const customFieldsReducer = createReducer(
     errorsByEntityId: { ...state.errorsByEntityId, [meta.entityId]: error },
     error,
   })),
-  on(endsOfRuns, (state) => ({ ...state, loadingContexts: [] })),
-  on(resetState, () => initialState),
+  on(endRuns, (state) => ({ ...state, loadingContexts: [] })),
 )

@@ -1,6 +1,6 @@
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { ask } from '@/core/kit/onRequest'
-import { logout, resetState } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { selectToasts } from '@/core/toasts/selectors'
 import { toastsReducer } from '@/core/toasts/slice'
 import { blobs, keepBlob } from '@/platform/blobs'
@@ -94,7 +94,6 @@ describe('an upload', () => {
     jest.mocked(transfer).mockReturnValue(new Promise(() => {}))
     await app.upload(pick('a.pdf'))
     expect(app.toasts()).toEqual(['Uploading 1 file'])
-    app.dispatch(logout())
     app.dispatch(resetState())
     expect(jest.mocked(transfer).mock.lastCall?.[1].signal?.aborted).toBe(true)
     expect([app.toasts(), blobs.size, app.getState().files.size]).toEqual([[], 0, 0])

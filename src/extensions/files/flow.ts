@@ -6,7 +6,7 @@ import { onEvery } from '@/core/kit/listen'
 import { onPageRequest, onRequest } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { Interrupted } from '@/core/kit/requests'
-import { forgetAccountData, logout } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { newToastTimestamp, actionCreators as toastActions } from '@/core/toasts/actions'
 import { downloadFile, uploadFile } from '@/core/transfers'
 import { translate } from '@/localisation/translate'
@@ -45,7 +45,7 @@ export function* watchFilesFlow(): Flow {
     }
   })
   yield* onRequest(actionCreators.openFile, handleOpenFile)
-  yield* onEvery([logout, forgetAccountData], () => call(deleteTemporaryFiles), { outlivesSession: true })
+  yield* onEvery(resetState, () => call(deleteTemporaryFiles), { outlivesUser: true })
 }
 
 /** A whole record passes for a subject too, and must not go out. */

@@ -239,6 +239,8 @@ export const de: Catalogue = {
       '5 fehlgeschlagene Anmeldeversuche. Bitte warten Sie {{timeout}} Sekunden und versuchen Sie es dann erneut.',
     logout: 'Abmelden',
     logout_copy: 'Möchten Sie sich wirklich abmelden?',
+    session_ended: 'Ihre Sitzung ist abgelaufen',
+    session_ended_copy: 'Melden Sie sich wieder an und machen Sie dort weiter, wo Sie aufgehört haben.',
   },
   disconnected: {
     no_connection_title: 'Keine Internetverbindung',

@@ -238,6 +238,8 @@ export const en = {
     login_timeout: '5 failed login attempts, please wait {{timeout}} seconds to try again.',
     logout: 'Log out',
     logout_copy: 'Are you sure you wish to log out from your Brevano Orvel account?',
+    session_ended: 'Your session has ended',
+    session_ended_copy: 'Log in again to carry on where you left off.',
   },
   disconnected: {
     no_connection_title: 'No internet connection',

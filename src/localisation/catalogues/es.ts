@@ -237,6 +237,8 @@ export const es: Catalogue = {
     login_timeout: '5 intentos fallidos. Espera {{timeout}} segundos y vuelve a intentarlo.',
     logout: 'Cerrar sesión',
     logout_copy: '¿Seguro que quieres cerrar sesión en Brevano Orvel?',
+    session_ended: 'Tu sesión ha caducado',
+    session_ended_copy: 'Inicia sesión de nuevo para seguir donde lo dejaste.',
   },
   disconnected: {
     no_connection_title: 'Sin conexión a internet',

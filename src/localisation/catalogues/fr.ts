@@ -239,6 +239,8 @@ export const fr: Catalogue = {
     login_timeout: '5 tentatives de connexion ont échoué. Attendez {{timeout}} secondes avant de réessayer.',
     logout: 'Se déconnecter',
     logout_copy: 'Voulez-vous vraiment vous déconnecter de Brevano Orvel ?',
+    session_ended: 'Votre session a expiré',
+    session_ended_copy: 'Reconnectez-vous pour reprendre là où vous en étiez.',
   },
   disconnected: {
     no_connection_title: 'Pas de connexion Internet',

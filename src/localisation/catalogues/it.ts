@@ -235,6 +235,8 @@ export const it: Catalogue = {
     login_timeout: '5 tentativi di accesso non riusciti. Aspetta {{timeout}} secondi e riprova.',
     logout: 'Esci',
     logout_copy: 'Vuoi davvero uscire da Brevano Orvel?',
+    session_ended: 'La sessione è scaduta',
+    session_ended_copy: 'Accedi di nuovo per riprendere da dove avevi interrotto.',
   },
   disconnected: {
     no_connection_title: 'Nessuna connessione a internet',

@@ -237,6 +237,8 @@ export const nl: Catalogue = {
     login_timeout: '5 mislukte inlogpogingen. Wacht {{timeout}} seconden en probeer het dan opnieuw.',
     logout: 'Uitloggen',
     logout_copy: 'Weet je zeker dat je wilt uitloggen bij Brevano Orvel?',
+    session_ended: 'Je sessie is verlopen',
+    session_ended_copy: 'Log opnieuw in en ga verder waar je gebleven was.',
   },
   disconnected: {
     no_connection_title: 'Geen internetverbinding',

@@ -1,6 +1,5 @@
 import { combineReducers } from 'redux'
-import { createPagedListReducer, type ListActions, type ListRequest } from '@/core/kit/pagedList'
-import { logout } from '@/core/session/actions'
+import { createPagedListReducer } from '@/core/kit/pagedList'
 import {
   attendeeSelect,
   customerSelect,
@@ -12,31 +11,25 @@ import {
 
 // The pickers keep only pages of ids. The records are in the stores of their kinds.
 
-/** Emptied by a logout, also when the same user comes back. */
-function createPickerList<Q extends ListRequest>(actions: ListActions<Q>) {
-  const reduce = createPagedListReducer(actions)
-  const reduceUntilLogout: typeof reduce = (list, action) =>
-    reduce(logout.type === action.type ? undefined : list, action)
-  return reduceUntilLogout
-}
-
 export const customerSelectReducer = combineReducers({
-  contacts: createPickerList(customerSelect.searchContacts),
-  companies: createPickerList(customerSelect.searchCompanies),
+  contacts: createPagedListReducer(customerSelect.searchContacts),
+  companies: createPagedListReducer(customerSelect.searchCompanies),
 })
 
 export const projectOrDealSelectReducer = combineReducers({
-  deals: createPickerList(projectOrDealSelect.searchDeals),
-  projects: createPickerList(projectOrDealSelect.searchProjects),
+  deals: createPagedListReducer(projectOrDealSelect.searchDeals),
+  projects: createPagedListReducer(projectOrDealSelect.searchProjects),
 })
 
-export const projectSelectReducer = createPickerList(projectSelect.searchProjects)
+export const projectSelectReducer = createPagedListReducer(projectSelect.searchProjects)
 
-export const projectAndMilestoneSelectReducer = createPickerList(projectAndMilestoneSelect.searchProjectsAndMilestones)
+export const projectAndMilestoneSelectReducer = createPagedListReducer(
+  projectAndMilestoneSelect.searchProjectsAndMilestones,
+)
 
-export const taskSelectReducer = createPickerList(taskSelect.searchTasks)
+export const taskSelectReducer = createPagedListReducer(taskSelect.searchTasks)
 
 export const attendeeSelectReducer = combineReducers({
-  contacts: createPickerList(attendeeSelect.searchContacts),
-  users: createPickerList(attendeeSelect.searchUsers),
+  contacts: createPagedListReducer(attendeeSelect.searchContacts),
+  users: createPagedListReducer(attendeeSelect.searchUsers),
 })

@@ -1,4 +1,4 @@
-import { logout } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { actionCreators as companies } from '@/records/companies/actions'
 import {
   linkedCompaniesSelectorFactory,
@@ -54,6 +54,6 @@ test('after a logout in the middle of a save no form is saving', () => {
   dispatch(deals.addDeal.request({ deal: { title: 'Roof' } }))
   const isSaving = () => [selectIsSaving, selectIsSavingContact, selectIsSavingDeal].map((select) => select(getState()))
   expect(isSaving()).toEqual([true, true, true])
-  dispatch(logout())
+  dispatch(resetState())
   expect(isSaving()).toEqual([false, false, false])
 })

@@ -1,6 +1,5 @@
 import { mergeRecordsDeeply, noRecords, type RecordsById, replaceRecord, toIds } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/records/departments/actions'
 import type { Department } from '@/records/types/account'
 
@@ -33,5 +32,4 @@ export const departmentModuleReducer = createReducer(
   ),
   on(actionCreators.fetchDepartment.failure, (state, errors) => patch(state, { errors })),
   on(actionCreators.fetchDepartments.failure, (state, errors) => patch(state, { isLoading: false, errors })),
-  on(resetState, () => initialState),
 )

@@ -8,7 +8,6 @@ import {
 } from '@/core/kit/olderPaging'
 import { createReducer, on, onType } from '@/core/kit/reducer'
 import type { Normalised } from '@/core/normalisation/middleware'
-import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/records/events/actions'
 import type { DateType, OlderEvent } from '@/records/events/olderActions'
 
@@ -59,7 +58,6 @@ const overview = createReducer<Overview>(
   ),
   onType('DELETE_CALENDAR_EVENT_SUCCESS', (state, { payload }: { payload: string }) => remove(state, payload)),
   on(actionCreators.cancelCalendarEvent.success, remove),
-  on(resetState, () => ({})),
 )
 
 const fetching = (isFetching: boolean) => () => ({ fetching: isFetching })
@@ -68,7 +66,6 @@ const detail = createReducer(
   { fetching: false },
   onType('GET_CALENDAR_EVENTS_INFO', fetching(true)),
   onType(['GET_CALENDAR_EVENTS_INFO_SUCCESS', 'GET_CALENDAR_EVENTS_INFO_FAILURE'], fetching(false)),
-  on(resetState, fetching(false)),
 )
 
 type EventsById = { readonly [id: string]: object }

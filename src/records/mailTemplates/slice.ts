@@ -1,7 +1,6 @@
 import { Map as ImmutableMap } from 'immutable'
 import { joinIds, toIds } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import { resetState } from '@/core/session/actions'
 import { actionCreators, type FetchMailTemplates } from '@/records/mailTemplates/actions'
 import type { MailTemplate } from '@/records/types/account'
 
@@ -35,7 +34,6 @@ export const mailTemplatesReducer = createReducer(
     })
   }),
   on(actionCreators.fetchMailTemplatesFailure, (state, { error }) => patch(state, { isLoading: false, errors: error })),
-  on(resetState, () => initialState),
 )
 
 /**

@@ -2,7 +2,7 @@ import { mergeRecords, noRecords, type RecordsById, replaceRecord } from '@/core
 import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
 import type { Route } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
-import { endRuns, logout } from '@/core/session/actions'
+import { endRuns } from '@/core/session/actions'
 import { actionCreators } from '@/records/workOrders/actions'
 import type { StoredWorkOrder } from '@/records/workOrders/types'
 
@@ -64,5 +64,4 @@ export const workOrdersDomainReducer = createReducer(
   ),
   on(actionCreators.finalizeWorkOrderFromOverviewRequest, (state) => patch(state, { baseRoute: overview })),
   on(endRuns, (state) => patch(state, { isPreparingDraft: false, deletingIds: [] })),
-  on(logout, () => initialState),
 )

@@ -4,7 +4,7 @@ import { featureFlagsReducer } from '@/core/flags/slice'
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
-import { forgetAccountData } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { callsReducer } from '@/features/calls/records/slice'
 import { isToday } from '@/localisation/dates'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
@@ -107,7 +107,7 @@ test('coming back to the dashboard asks for the day that was shown last', async 
 test('somebody else who signs in begins with today', async () => {
   const store = start()
   await store.show(monday)
-  store.dispatch(forgetAccountData())
+  store.dispatch(resetState())
   expect(isToday(selectDate(store.getState()))).toBe(true)
 })
 

@@ -1,6 +1,6 @@
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
 import { failed, idle, loaded, type Loading, loading } from '@/core/kit/requestState'
-import { forgetAccountData } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { dateToAPIDate } from '@/localisation/dates'
 import { actionCreators, type DayItems } from '@/shell/dashboard/actions'
 
@@ -13,16 +13,18 @@ export interface DashboardState extends Loading, DayItems {
 
 const isSameDay = (one: Date, other: Date) => dateToAPIDate(one) === dateToAPIDate(other)
 
+const nothing = slice<DashboardState>({
+  date: new Date(),
+  hasItemsOfDate: false,
+  taskIds: [],
+  taskEventIds: [],
+  callEventIds: [],
+  meetingEventIds: [],
+  ...idle,
+})
+
 export const dashboardModuleReducer = createReducer(
-  slice<DashboardState>({
-    date: new Date(),
-    hasItemsOfDate: false,
-    taskIds: [],
-    taskEventIds: [],
-    callEventIds: [],
-    meetingEventIds: [],
-    ...idle,
-  }),
+  nothing,
   on(actionCreators.fetchDashboardItems.request, (state, { date }) =>
     patch(state, {
       ...loading,
@@ -35,5 +37,5 @@ export const dashboardModuleReducer = createReducer(
   ),
   on(actionCreators.fetchDashboardItems.failure, (state, error) => patch(state, failed(error))),
   // Somebody else signs in, perhaps days after the app was started.
-  on(forgetAccountData, (state) => patch(state, { date: new Date() })),
+  on(resetState, () => patch(nothing, { date: new Date() })),
 )

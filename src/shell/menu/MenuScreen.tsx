@@ -3,12 +3,10 @@ import { track } from '@/core/analytics/actions'
 import { SOURCES } from '@/core/analytics/sources'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
-import { logout } from '@/core/session/actions'
 import { dispatch } from '@/core/store'
 import { actionCreators as users } from '@/core/users/actions'
 import { selectCurrentUser, selectErrors, selectPermissions } from '@/core/users/selectors'
-import { translate } from '@/localisation/translate'
-import { showAlert } from '@/platform/dialogs'
+import { confirmLogOut } from '@/shell/gates/confirmLogOut'
 import type { MenuItem } from '@/shell/menu/menuItems'
 import { MenuView } from '@/shell/menu/MenuView'
 import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
@@ -43,14 +41,3 @@ function openArea({ routeParams, event }: MenuItem) {
 }
 
 const openQuickAdd = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_ADD })
-
-const confirmLogOut = () =>
-  showAlert({
-    title: translate('authentification.logout'),
-    message: translate('authentification.logout_copy'),
-    buttons: [
-      { text: translate('alert.no'), style: 'cancel' },
-      { text: translate('alert.yes'), onPress: () => dispatch(logout()) },
-    ],
-    cancelable: false,
-  })

@@ -27,6 +27,7 @@ const rising: StackNavigationOptions = {
 const modalOptions = {
   [ROUTES.BUSINESS_CARD_SCANNER]: { gestureEnabled: false },
   [ROUTES.MODALS_WORK_ORDERS]: { gestureEnabled: false },
+  [ROUTES.MODALS_AUTH_SESSION_ENDED]: { gestureEnabled: false },
   [ROUTES.MODALS_NO_INTERNET]: { gestureEnabled: false },
   [ROUTES.MODALS_WORK_ORDERS_CAMERA]: { gestureEnabled: false },
 }

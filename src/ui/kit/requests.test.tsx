@@ -10,7 +10,7 @@ import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { requestActions } from '@/core/kit/requests'
 import { createSavingReducer } from '@/core/kit/requestState'
 import { isRenewalAwaited, leaveWritesBehind, noteWrite } from '@/core/kit/writes'
-import { endRuns, logout } from '@/core/session/actions'
+import { endRuns, resetState } from '@/core/session/actions'
 import { connectDispatch, dispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
@@ -57,7 +57,7 @@ function start() {
 }
 
 // Ends the saves that a test has left without an answer.
-afterEach(() => act(() => void dispatch(logout())))
+afterEach(() => act(() => void dispatch(resetState())))
 
 describe('useRequest', () => {
   test('two presses make one record, and the next try goes on from where the last one stopped', async () => {
@@ -100,7 +100,7 @@ describe('useRequest', () => {
       const { result } = renderHook(() => useRequest(save, onDone), { wrapper })
       act(() => result.current.send('Ann'))
       expect(isSaving()).toBe(true)
-      if (end === 'a logout') act(() => void store.dispatch(logout()))
+      if (end === 'a logout') act(() => void store.dispatch(resetState()))
       else if (end === 'the end of all flows')
         act(() => {
           running.cancel()

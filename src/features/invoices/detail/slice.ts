@@ -1,5 +1,6 @@
 import { Map as ImmutableMap } from 'immutable'
-import { createReducer, endsOfRuns, on } from '@/core/kit/reducer'
+import { createReducer, on } from '@/core/kit/reducer'
+import { endRuns } from '@/core/session/actions'
 import { actionCreators } from '@/features/invoices/detail/actions'
 import { type SentPayment, showsPayment } from '@/features/invoices/detail/amounts'
 import type { Invoice } from '@/records/types/invoices'
@@ -63,7 +64,7 @@ export const invoiceDetailReducer = createReducer<Details>(
   on(doubtPayment, (details, paymentInDoubt) => change(details, paymentInDoubt.before.id, { paymentInDoubt })),
   on(clearErrors, (details, id) => change(details, id, { bookErrors: null, payErrors: null })),
   // What was cut off may have reached the service.
-  on(endsOfRuns, (details) =>
+  on(endRuns, (details) =>
     details.map((detail) =>
       detail.isBooking || detail.isPaying ? { ...detail, isBooking: false, isPaying: false, isOutdated: true } : detail,
     ),

@@ -1,5 +1,4 @@
 import { createReducer, on } from '@/core/kit/reducer'
-import { logout } from '@/core/session/actions'
 import { actionCreators, type FetchDocumentTemplates } from '@/features/workorders/documentTemplates/actions'
 import type { DocumentTemplate } from '@/records/types/account'
 
@@ -15,5 +14,4 @@ export const documentTemplatesReducer = createReducer<DocumentTemplatesState>(
     ...state,
     [listKey(params.filter)]: documentTemplates,
   })),
-  on(logout, () => ({})),
 )

@@ -1,6 +1,6 @@
 import { holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service, settle } from '@/core/kit/testService'
-import { logout } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { selectSections } from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
@@ -113,7 +113,7 @@ test('without an open draft a change fails, and after a logout none is sent', as
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
   await editor.act(header.setTitle.request('A'), header.setTitle.request('B'))
-  await editor.act(logout())
+  await editor.act(resetState())
   await update.accept()
   expect(updates()).toHaveLength(1)
   expect(editor.feed()).toEqual({ feedSections: [] })

@@ -1,7 +1,7 @@
 import { call, type Flow, put, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { attempt, onRequest } from '@/core/kit/onRequest'
-import { forgetAccountData, logout } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { changeDraft, sendUnstored } from '@/features/workorders/draft/changes'
 import { allDrafts, forgetDrafts, getDraft } from '@/features/workorders/draft/drafts'
@@ -26,7 +26,7 @@ export function* watchDraftChanges(): Flow {
       if (lastFailure && lastFailure.error === error) yield* lastFailure.takeBack()
   })
   yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(getDraft(id), 'deleted'))
-  yield* onEvery([logout, forgetAccountData], () => call(forgetDrafts), { outlivesSession: true })
+  yield* onEvery(resetState, () => call(forgetDrafts), { outlivesUser: true })
 }
 
 const handleUpdateDraftWorkOrder = (values: PlainChanges): Flow =>

@@ -1,4 +1,5 @@
-import { createReducer, endsOfRuns, on } from '@/core/kit/reducer'
+import { createReducer, on } from '@/core/kit/reducer'
+import { endRuns } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import type { DraftValues, FeedState, Section } from '@/features/workorders/draft/types'
 import { actionCreators as images } from '@/features/workorders/images/actions'
@@ -73,7 +74,7 @@ export const workOrdersFeedReducer = createReducer(
       workOrders.createWorkOrderRequest,
       workOrders.showDraftWorkOrderRequest,
       workOrders.finalizeWorkOrderFromOverviewRequest,
-      ...endsOfRuns,
+      endRuns,
     ],
     () => initialState,
   ),

@@ -3,7 +3,7 @@ import type { Action } from 'redux'
 import { refuse, service } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
-import { logout } from '@/core/session/actions'
+import { resetState } from '@/core/session/actions'
 import { selectCurrentDocumentTemplate } from '@/features/workorders/documentTemplates/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators as header } from '@/features/workorders/header/actions'
@@ -144,7 +144,7 @@ test('a logout ends the finalizing, which is then no success', async () => {
   const editor = await openEditor()
   holdCalls('workOrders.finalize')
   const outcome = editor.ask(finalizeWorkOrder, { id: 'w' })
-  await editor.act(logout())
+  await editor.act(resetState())
   expect(await outcome).toBe('failed')
 })
 

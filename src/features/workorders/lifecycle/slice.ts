@@ -1,5 +1,5 @@
-import { createReducer, endsOfRuns, on, patch, slice, type Slice } from '@/core/kit/reducer'
-import { logout } from '@/core/session/actions'
+import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
+import { endRuns } from '@/core/session/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { waysOut } from '@/features/workorders/lifecycle/leaving'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
@@ -28,7 +28,7 @@ export const workOrdersPdfReducer = createReducer(
   on([finalizeWorkOrder.success, sendWorkOrder.success], (state, _done, { meta }) => ended(state, meta)),
   on([finalizeWorkOrder.failure, sendWorkOrder.failure], (state, errors, { meta }) => ended(state, meta, errors)),
   on(workOrders.showFinalizedWorkOrder, (state, { id }) => (id === state.get('request')?.id ? state : noDocument)),
-  on([...waysOut, ...endsOfRuns], () => noDocument),
+  on([...waysOut, endRuns], () => noDocument),
 )
 
 /** All null while a draft is being checked; filled when it can't be finalized yet. */
@@ -45,5 +45,5 @@ export const prepareFinalizeReducer = createReducer(
   on(workOrders.finalizeWorkOrderFromOverviewFailure, (state, { id, reason, fields = null }) =>
     patch(state, { workOrderId: id, reason, fields }),
   ),
-  on([workOrders.finalizeWorkOrderFromOverviewRequest, draft.clearStore, logout], () => checking),
+  on([workOrders.finalizeWorkOrderFromOverviewRequest, draft.clearStore], () => checking),
 )
