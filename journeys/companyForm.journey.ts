@@ -151,5 +151,5 @@ for (const missing of ['nothing', 'contacts.list', 'customFieldDefinitions.list'
     await save(page)
     await expect(heading(page, 'The Mill')).toBeVisible()
     expect(await read()).toEqual({ ...theirs, telephones: withPhone('02 333 33 33') })
-    expect(await service.getRecords('contacts')).toMatchObject([{ id: 'ann', companies: [] }])
+    expect(await service.getRecords('contacts')).toContainEqual(expect.objectContaining({ id: 'ann', companies: [] }))
   })

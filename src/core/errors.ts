@@ -21,6 +21,11 @@ export function serviceTitles(error: unknown): readonly string[] {
   return isRefusal ? [] : [...new Set(titles)]
 }
 
+/** An error that starts with a line of the app's own. */
+export const withLine = (line: string, error: unknown) => ({
+  body: { errors: [line, ...errorLines(error)].map((title) => ({ title })) },
+})
+
 /** Why the app itself sends nothing, in the form in which the service gives its reasons. */
 export const objection = (...lines: TranslationKey[]) => ({
   body: { errors: lines.map((line) => ({ title: translate(line) })) },

@@ -268,6 +268,8 @@ export const de: Catalogue = {
     resume_current: 'Fortsetzen',
     error: 'Beim Speichern ist ein Fehler aufgetreten.',
     still_saving: 'Die letzte Änderung wird noch gespeichert. Versuchen Sie es gleich noch einmal.',
+    partly_added: 'Bereits hinzugefügt: {{name}}. Der Rest fehlt noch; bitte noch einmal speichern.',
+    link_lost: 'Die Verknüpfung mit {{name}} konnte nicht wiederhergestellt werden. Bitte noch einmal speichern.',
     saving_meanwhile: 'Die letzte Änderung wird noch gespeichert.',
     deleted_meanwhile: 'Dieser Eintrag wurde inzwischen gelöscht.',
     error_delete: 'Beim Löschen ist ein Fehler aufgetreten.',

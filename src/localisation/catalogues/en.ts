@@ -267,6 +267,8 @@ export const en = {
     resume_current: 'Resume current',
     error: 'An error occured while saving.',
     still_saving: 'The last change is still being saved. Try again in a moment.',
+    partly_added: 'Already added: {{name}}. The rest is missing; save again to finish it.',
+    link_lost: 'The link with {{name}} could not be restored. Save again to bring it back.',
     saving_meanwhile: 'The last change is still being saved.',
     deleted_meanwhile: 'This has been deleted meanwhile.',
     error_delete: 'An error occured during deletion.',

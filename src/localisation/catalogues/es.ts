@@ -266,6 +266,8 @@ export const es: Catalogue = {
     resume_current: 'Seguir con este',
     error: 'Se ha producido un error al guardar.',
     still_saving: 'El último cambio aún se está guardando. Inténtalo de nuevo en un momento.',
+    partly_added: 'Ya añadido: {{name}}. El resto aún falta; guarda de nuevo para terminar.',
+    link_lost: 'No se ha podido restablecer el vínculo con {{name}}. Guarda de nuevo para recuperarlo.',
     saving_meanwhile: 'El último cambio aún se está guardando.',
     deleted_meanwhile: 'Este elemento se ha eliminado mientras tanto.',
     error_delete: 'Se ha producido un error al eliminar.',

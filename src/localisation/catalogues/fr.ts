@@ -268,6 +268,8 @@ export const fr: Catalogue = {
     resume_current: 'Reprendre',
     error: 'Une erreur s’est produite lors de l’enregistrement.',
     still_saving: 'La dernière modification est en cours d’enregistrement. Réessayez dans un instant.',
+    partly_added: 'Déjà ajouté : {{name}}. Le reste manque encore ; enregistrez à nouveau pour terminer.',
+    link_lost: 'Le lien avec {{name}} n’a pas pu être rétabli. Enregistrez à nouveau pour le recréer.',
     saving_meanwhile: 'La dernière modification est en cours d’enregistrement.',
     deleted_meanwhile: 'Cet élément a été supprimé entre-temps.',
     error_delete: 'Une erreur s’est produite lors de la suppression.',

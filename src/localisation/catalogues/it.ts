@@ -264,6 +264,8 @@ export const it: Catalogue = {
     resume_current: 'Continua con questo',
     error: 'Si è verificato un errore durante il salvataggio.',
     still_saving: 'L’ultima modifica è ancora in fase di salvataggio. Riprova tra un momento.',
+    partly_added: 'Già aggiunto: {{name}}. Il resto manca ancora; salva di nuovo per completare.',
+    link_lost: 'Non è stato possibile ripristinare il collegamento con {{name}}. Salva di nuovo per ricrearlo.',
     saving_meanwhile: 'L’ultima modifica è ancora in fase di salvataggio.',
     deleted_meanwhile: 'Nel frattempo questo elemento è stato eliminato.',
     error_delete: 'Si è verificato un errore durante l’eliminazione.',

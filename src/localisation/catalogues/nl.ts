@@ -266,6 +266,8 @@ export const nl: Catalogue = {
     resume_current: 'Huidige hervatten',
     error: 'Er ging iets mis bij het opslaan.',
     still_saving: 'De vorige wijziging wordt nog opgeslagen. Probeer het zo meteen opnieuw.',
+    partly_added: 'Al toegevoegd: {{name}}. De rest ontbreekt nog; sla opnieuw op om het af te ronden.',
+    link_lost: 'De koppeling met {{name}} kon niet worden hersteld. Sla opnieuw op om ze terug te zetten.',
     saving_meanwhile: 'De vorige wijziging wordt nog opgeslagen.',
     deleted_meanwhile: 'Dit item is intussen verwijderd.',
     error_delete: 'Er ging iets mis bij het verwijderen.',

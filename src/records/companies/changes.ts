@@ -11,7 +11,7 @@ import { mapCompanyValues } from '@/records/companies/helpers'
 import type { CompanyFormValues } from '@/records/companies/types'
 import { link, linkOrKeep, sideBySide, unlink } from '@/records/contacts/links'
 import { selectIsLinked } from '@/records/contacts/selectors'
-import { sendChanges, writeRecord, type Written } from '@/records/kit/writeRecord'
+import { partlyAdded, sendChanges, writeRecord, type Written } from '@/records/kit/writeRecord'
 
 export function* watchCompanyFlow(): Flow {
   yield* onRequest(actionCreators.addCompany, handleAddCompanyFlow)
@@ -25,7 +25,7 @@ export function* watchCompanyFlow(): Flow {
 function* handleAddCompanyFlow({ company }: SaveCompany, made: Written): Flow<Result<{ id: string }>> {
   const id = yield* writeRecord(api.companies, mapCompanyValues(company), made)
   const failure = yield* manageLinkedContacts(id, company, link)
-  if (failure) return failure
+  if (failure) return partlyAdded(company.name, failure)
   yield* put(track(EVENTS.COMPANY.ADDED, SOURCES.COMPANY.FORM))
   return { id }
 }

@@ -1,10 +1,11 @@
 import { refuse, service } from '@/core/kit/testService'
+import { errorLines } from '@/core/errors'
 import type { RequestActions, Outcome } from '@/core/kit/requests'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { watchCompanyFlow } from '@/records/companies/changes'
 import { actionCreators as contacts } from '@/records/contacts/actions'
 import { watchContactFlow } from '@/records/contacts/changes'
-import { createRecordStore, makeContact } from '@/records/kit/testStore'
+import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
 
 /** Like a form that stays open: its tries share what they have made. Each gives the changes that it sent. */
 function openForm<P, R>(actions: RequestActions<P, R>) {
@@ -20,7 +21,7 @@ function openForm<P, R>(actions: RequestActions<P, R>) {
       const { id, company_id } = fields as { id?: string; company_id?: string }
       return method === 'info' ? [] : [method, id, company_id].filter(Boolean).join(' ')
     })
-    return { hasFailed: 'error' in outcome, sent }
+    return { hasFailed: 'error' in outcome, sent, told: 'error' in outcome ? errorLines(outcome.error) : [] }
   }
   return { dispatch, save }
 }
@@ -42,13 +43,14 @@ describe('a contact', () => {
     service.answers['contacts.add'] = () => ({ data: { id: 'ann' } })
     const contact = { last_name: 'Abel', companies: [{ id: 'a' }, { id: 'b' }, { id: 'a' }] }
     refuseOnce('contacts.linkToCompany', 'b')
-    expect(await save({ contact })).toEqual({
+    expect(await save({ contact })).toMatchObject({
       hasFailed: true,
       sent: ['add', 'linkToCompany ann a', 'linkToCompany ann b'],
+      told: [expect.stringContaining('Already added: Abel.'), 'Refused'],
     })
     refuseOnce('contacts.linkToCompany', 'b')
-    expect(await save({ contact })).toEqual({ hasFailed: true, sent: ['linkToCompany ann b'] })
-    expect(await save({ contact: { last_name: 'Abels', companies: [{ id: 'b' }] } })).toEqual({
+    expect(await save({ contact })).toMatchObject({ hasFailed: true, sent: ['linkToCompany ann b'] })
+    expect(await save({ contact: { last_name: 'Abels', companies: [{ id: 'b' }] } })).toMatchObject({
       hasFailed: false,
       sent: ['update ann', 'unlinkFromCompany ann a', 'linkToCompany ann b'],
     })
@@ -68,12 +70,31 @@ describe('a contact', () => {
         ],
       },
     }
-    expect(await save(change)).toEqual({
+    expect(await save(change)).toMatchObject({
       hasFailed: true,
       sent: ['unlinkFromCompany ann left', 'unlinkFromCompany ann moved', 'linkToCompany ann moved'],
     })
-    expect(await save(change)).toEqual({ hasFailed: false, sent: ['unlinkFromCompany ann left'] })
+    expect(await save(change)).toMatchObject({ hasFailed: false, sent: ['unlinkFromCompany ann left'] })
   })
+
+  test.each([
+    [1, ['Owner', 'Buyer'], ['Refused']],
+    [2, ['Owner', 'Buyer'], [expect.stringContaining('link with Company mill could not be restored'), 'Refused']],
+  ])(
+    'a function that can not be changed stays as it was, or the lost link is told (%i refusals)',
+    async (times, tried, told) => {
+      const { save, dispatch } = openForm(contacts.updateContact)
+      dispatch(companies.fetchCompanies.success([makeCompany('mill')]))
+      let refusals = 0
+      service.answers['contacts.linkToCompany'] = () => (refusals++ < times ? refuse() : {})
+      const companiesWith = (position: string) => ({ id: 'ann', companies: [{ id: 'mill', position }] })
+      const change = { before: companiesWith('Buyer'), contact: companiesWith('Owner') }
+      expect(await save(change)).toMatchObject({ hasFailed: true, told })
+      expect(service.fieldsOf('contacts.linkToCompany')).toMatchObject(tried.map((position) => ({ position })))
+      expect(await save(change)).toMatchObject({ hasFailed: false })
+      expect(service.fieldsOf('contacts.linkToCompany')).toMatchObject([{ position: 'Owner' }])
+    },
+  )
 
   test('a link that is gone already counts as undone', async () => {
     const { save } = openForm(contacts.unlinkContactFromCompany)
@@ -89,11 +110,11 @@ describe('a company', () => {
     service.answers['companies.add'] = () => ({ data: { id: 'mill' } })
     refuseOnce('contacts.linkToCompany', 'ann')
     const company = { name: 'The Mill', addedContactIds: ['ann', 'bob'] }
-    expect(await save({ company })).toEqual({
+    expect(await save({ company })).toMatchObject({
       hasFailed: true,
       sent: ['add', 'linkToCompany ann mill', 'linkToCompany bob mill'],
     })
-    expect(await save({ company })).toEqual({ hasFailed: false, sent: ['linkToCompany ann mill'] })
+    expect(await save({ company })).toMatchObject({ hasFailed: false, sent: ['linkToCompany ann mill'] })
   })
 
   test('links and unlinks only whom the user has chosen', async () => {
@@ -102,7 +123,7 @@ describe('a company', () => {
     const listed = ['removed', 'late'].map((id) => makeContact(id, linkedTo('mill')))
     dispatch(contacts.fetchLinkedContacts.success({ companyId: 'mill', contacts: listed }))
     const company = { id: 'mill', addedContactIds: ['new'], removedContactIds: ['removed'] }
-    expect(await save({ company, before: {} })).toEqual({
+    expect(await save({ company, before: {} })).toMatchObject({
       hasFailed: false,
       sent: ['linkToCompany new mill', 'unlinkFromCompany removed mill'],
     })

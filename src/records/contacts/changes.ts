@@ -2,13 +2,17 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { api } from '@/core/api/api'
-import { call, type Flow, put } from '@/core/kit/flow'
-import { onRequest } from '@/core/kit/onRequest'
+import { withLine } from '@/core/errors'
+import { call, type Flow, put, select } from '@/core/kit/flow'
+import { attempt, onRequest } from '@/core/kit/onRequest'
 import { toIds } from '@/core/kit/records'
-import type { Failed, Result } from '@/core/kit/result'
+import { type Failed, isFailed, type Result } from '@/core/kit/result'
+import { translate } from '@/localisation/translate'
+import { selectCompaniesById } from '@/records/companies/selectors'
 import { actionCreators, type SaveContact, type UpdateContact } from '@/records/contacts/actions'
 import { handleFetchContact } from '@/records/contacts/flow'
 import {
+  concatenateContactName,
   findAlreadyLinkedCompaniesWithNewPosition,
   findNewLinkedCompanies,
   findUnlinkedCompanies,
@@ -16,7 +20,7 @@ import {
 } from '@/records/contacts/helpers'
 import { link, linkOrKeep, sideBySide, unlink } from '@/records/contacts/links'
 import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
-import { sendChanges, writeRecord, type Written } from '@/records/kit/writeRecord'
+import { partlyAdded, sendChanges, writeRecord, type Written } from '@/records/kit/writeRecord'
 
 export function* watchContactFlow(): Flow {
   yield* onRequest(actionCreators.addContact, handleSaveContactFlow)
@@ -43,7 +47,7 @@ interface Made extends Written {
 function* handleSaveContactFlow({ contact }: SaveContact, made: Made): Flow<Result<{ id: string }>> {
   const id = yield* writeRecord(api.contacts, mapContact(contact), made)
   const failure = yield* updateLinkedCompaniesFlow(id, contact, (made.links ??= new Map()))
-  if (failure) return failure
+  if (failure) return partlyAdded(concatenateContactName(contact), failure)
   yield* put(track(EVENTS.CONTACT.ADDED, SOURCES.CONTACT.FORM))
   return { id }
 }
@@ -58,29 +62,38 @@ function* updateContactFlow({ contact, before }: UpdateContact, made: Made): Flo
   yield* put(track(EVENTS.CONTACT.EDITED, SOURCES.CONTACT.FORM))
 }
 
-/** The service can't change the function of a link: it is undone and made anew. */
 function* updateLinkedCompaniesFlow(
   contactId: string,
   { companies }: ContactFormValues,
   links: Map<string, CompanyEntry>,
 ): Flow<Failed | undefined> {
   const before = [...links.values()]
-  const toUnlink = [
-    ...findUnlinkedCompanies(before, companies),
-    ...findAlreadyLinkedCompaniesWithNewPosition(before, companies),
-  ]
-  const unlinkFailure = yield* sideBySide(
-    toUnlink.map(function* (company) {
+  return yield* sideBySide([
+    ...findUnlinkedCompanies(before, companies).map(function* (company) {
       yield* unlink(contactId, company)
       links.delete(company.id)
     }),
-  )
-  // Also after a failure: a link that was undone only for its function must come back.
-  const linkFailure = yield* sideBySide(
-    findNewLinkedCompanies([...links.values()], companies).map(function* (company) {
+    ...findAlreadyLinkedCompaniesWithNewPosition(before, companies).map((company) =>
+      changeFunction(contactId, company, links),
+    ),
+    ...findNewLinkedCompanies(before, companies).map(function* (company) {
       yield* link(contactId, company)
       links.set(company.id, company)
     }),
-  )
-  return unlinkFailure ?? linkFailure
+  ])
+}
+
+/** The service can't do that: the link is undone and made anew. When either fails, the former link comes back. */
+function* changeFunction(contactId: string, company: CompanyEntry, links: Map<string, CompanyEntry>): Flow {
+  const former = links.get(company.id) ?? company
+  try {
+    yield* unlink(contactId, company)
+    yield* link(contactId, company)
+    links.set(company.id, company)
+  } catch (error) {
+    if (!isFailed(yield* attempt(link(contactId, former)))) throw error
+    links.delete(company.id)
+    const name = (yield* select(selectCompaniesById)).get(company.id)?.name ?? translate('company.company')
+    throw withLine(translate('alert.link_lost', { name }), error)
+  }
 }

@@ -1,6 +1,9 @@
 import { ApiError } from '@/core/api/error'
+import { withLine } from '@/core/errors'
 import { isSame } from '@/core/kit/byValue'
 import { call, type Flow } from '@/core/kit/flow'
+import type { Failed } from '@/core/kit/result'
+import { translate } from '@/localisation/translate'
 import type { CustomFieldInput, CustomFieldValue } from '@/records/types/customFields'
 
 /** What the tries of one save have done to its record. */
@@ -102,3 +105,8 @@ export function* writeRecord<New extends object, Edit extends New & { readonly i
   }
   return made.id
 }
+
+/** Whoever gives up after a later step has failed must know that the record is there. */
+export const partlyAdded = (name: string | undefined, { error }: Failed): Failed => ({
+  error: withLine(translate('alert.partly_added', { name }), error),
+})

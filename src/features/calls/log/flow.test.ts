@@ -1,5 +1,6 @@
 import { startCalls } from '@/features/calls/testCalls'
 import { refuse, service } from '@/core/kit/testService'
+import { errorLines } from '@/core/errors'
 import { actionCreators } from '@/features/calls/log/actions'
 import { makeContact } from '@/records/kit/testStore'
 
@@ -41,19 +42,20 @@ test.each([
   expect(answer).toHaveBeenCalledWith({ value: { callId: 'event', startedAt: at(from), endedAt: at(until) } })
 })
 
-test.each(['contacts.info', 'events.create', 'calls.complete'])(
-  'after a refused %s the next try repeats only that, and goes on',
-  async (refused) => {
-    const { log, answer } = start()
-    const accept = service.answers[refused] ?? (() => ({}))
-    service.answers[refused] = () => refuse()
-    await log()
-    expect(answer).toHaveBeenLastCalledWith({ error: expect.objectContaining({ status: 422 }) })
+test.each([
+  ['contacts.info', ['Refused']],
+  ['events.create', ['Refused']],
+  ['calls.complete', [expect.stringContaining('Already added: Call with Ann.'), 'Refused']],
+])('after a refused %s, which is told, the next try repeats only that, and goes on', async (refused, lines) => {
+  const { log, answer } = start()
+  const accept = service.answers[refused] ?? (() => ({}))
+  service.answers[refused] = () => refuse()
+  await log()
+  expect(errorLines(answer.mock.lastCall?.[0].error)).toEqual(lines)
 
-    service.answers[refused] = accept
-    await log()
-    expect(answer).toHaveBeenLastCalledWith({ value: expect.objectContaining({ callId: 'event' }) })
-    for (const step of ['contacts.info', 'events.create', 'calls.complete'])
-      expect(service.fieldsOf(step)).toHaveLength(step === refused ? 2 : 1)
-  },
-)
+  service.answers[refused] = accept
+  await log()
+  expect(answer).toHaveBeenLastCalledWith({ value: expect.objectContaining({ callId: 'event' }) })
+  for (const step of ['contacts.info', 'events.create', 'calls.complete'])
+    expect(service.fieldsOf(step)).toHaveLength(step === refused ? 2 : 1)
+})

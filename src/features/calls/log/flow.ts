@@ -1,6 +1,6 @@
 import { api } from '@/core/api/api'
 import { call, type Flow, put, select } from '@/core/kit/flow'
-import { ask, onRequest } from '@/core/kit/onRequest'
+import { ask, attempt, onRequest } from '@/core/kit/onRequest'
 import { isFailed, type Result } from '@/core/kit/result'
 import { getEntityName } from '@/core/users/entityName'
 import { actionCreators as detail } from '@/features/calls/detail/actions'
@@ -12,6 +12,7 @@ import { handleFetchCompany } from '@/records/companies/flow'
 import { handleFetchContact } from '@/records/contacts/flow'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import { actionCreators as events } from '@/records/events/actions'
+import { partlyAdded } from '@/records/kit/writeRecord'
 import type { CustomerReference } from '@/records/types/common'
 
 export function* watchLogCall(): Flow {
@@ -25,37 +26,46 @@ function* handleLogCall({ startedAt, endedAt, ...fields }: CompleteCall): Flow<L
   return { callId: fields.event_id, startedAt, endedAt }
 }
 
+interface MadeCall {
+  id: string
+  title: string
+}
+
 /** When only the completion fails, the next try finds the event made. */
-function* handleCreateAndLogCall(phoneCall: CreateAndCompleteCall, made: { id?: string }): Flow<Result<LoggedCall>> {
+function* handleCreateAndLogCall(phoneCall: CreateAndCompleteCall, made: Partial<MadeCall>): Flow<Result<LoggedCall>> {
   const { outcome, startedAt, endedAt } = phoneCall
   if (made.id === undefined) {
     const event = yield* createEvent(phoneCall)
     if (isFailed(event)) return event
-    made.id = event.id
+    Object.assign(made, event)
   }
-  return yield* handleLogCall({
-    event_id: made.id,
-    outcome_id: outcome.id,
-    outcome_summary: outcome.summary,
-    startedAt,
-    endedAt,
-  })
+  const logged = yield* attempt<LoggedCall>(
+    handleLogCall({
+      event_id: made.id ?? '',
+      outcome_id: outcome.id,
+      outcome_summary: outcome.summary,
+      startedAt,
+      endedAt,
+    }),
+  )
+  return isFailed(logged) ? partlyAdded(made.title, logged) : logged.value
 }
 
-function* createEvent({ customer: { id, type }, ...times }: CreateAndCompleteCall): Flow<Result<{ id: string }>> {
+function* createEvent({ customer: { id, type }, ...times }: CreateAndCompleteCall): Flow<Result<MadeCall>> {
   const named = yield* findName({ id, type })
   if (isFailed(named)) return named
   const { startedAt, endedAt } = correctEventDates(isoToDate(times.startedAt), isoToDate(times.endedAt))
+  const title = translate('call.with', { customer: named.name })
   const saved = yield* ask(events.handleSaveCalendarEvent, {
     activityType: 'call',
     calendarEvent: {
-      title: translate('call.with', { customer: named.name }),
+      title,
       starts_at: dateToISO(startedAt),
       ends_at: dateToISO(endedAt),
       links: [{ id, type }],
     },
   })
-  return isFailed(saved) ? saved : saved.value
+  return isFailed(saved) ? saved : { id: saved.value.id, title }
 }
 
 /** A deal or a work order has a call button even when the store doesn't hold its customer. */

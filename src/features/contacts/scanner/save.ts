@@ -3,15 +3,16 @@ import { api } from '@/core/api/api'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { attempt } from '@/core/kit/onRequest'
 import type { Outcome, RequestActions } from '@/core/kit/requests'
+import { type Failed, isFailed } from '@/core/kit/result'
 import { asOneWrite } from '@/core/kit/writes'
 import { navigationService } from '@/core/navigation/navigationService'
 import { openNewRecord } from '@/core/navigation/openRecord'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { showError } from '@/core/toasts/showError'
 import { translate } from '@/localisation/translate'
-import { linkTo } from '@/records/contacts/helpers'
+import { concatenateContactName, linkTo } from '@/records/contacts/helpers'
 import { keepingLink, link, readContact } from '@/records/contacts/links'
-import { writeRecord, type Written } from '@/records/kit/writeRecord'
+import { partlyAdded, writeRecord, type Written } from '@/records/kit/writeRecord'
 import { progress } from './actions'
 import { toMergedContact } from './card'
 import { isScannerOpen } from './navigation'
@@ -53,7 +54,19 @@ function* writeCard(scan: Scan, choices: ScannerState, withNewCompany: boolean):
         writeRecord(api.companies, { name: choices.companyName ?? '' }, scan.company),
       )
     : { value: choices.companyId }
-  return 'error' in company ? company : yield* report(scan, progress.submit, submit(scan, choices, company.value))
+  return 'error' in company
+    ? company
+    : yield* report(scan, progress.submit, orTellWhatIsThere(scan, choices, submit(scan, choices, company.value)))
+}
+
+/** Whoever gives up after a failure must know what of the card is stored. */
+function* orTellWhatIsThere(scan: Scan, choices: ScannerState, save: Flow<string>): Flow<string | Failed> {
+  const saved = yield* attempt<string>(save)
+  if (!isFailed(saved)) return saved.value
+  const { companyName, contact } = choices
+  const names = [scan.company.id && companyName, scan.contact.id && contact && concatenateContactName(contact)]
+  const added = names.filter(Boolean).join(', ')
+  return added ? partlyAdded(added, saved) : saved
 }
 
 /** Gives the contact's id. */
@@ -76,7 +89,11 @@ function* submit(scan: Scan, choices: ScannerState, companyId: string | null): F
 }
 
 /** Runs a step that gives a record's id, and keeps the store informed for as long as the store is this scan's. */
-function* report(scan: Scan, actions: RequestActions<void, string>, step: Flow<string>): Flow<Outcome<string>> {
+function* report(
+  scan: Scan,
+  actions: RequestActions<void, string>,
+  step: Flow<string | Failed>,
+): Flow<Outcome<string>> {
   function* tell(action: Action): Flow {
     if (!scan.isOver) yield* put(action)
   }
