@@ -93,6 +93,8 @@ test('browse both tabs to the end, come back to the same place, search and filte
 })
 
 test('add one: what is missing and what is refused is told, and the new deal opens', async ({ page, service }) => {
+  await service.deleteRecords('departments')
+  await service.putRecords('departments', [{ id: 'head', name: 'Head office', status: 'active', currency: 'GBP' }])
   await openArea(page, 'Deals')
   await button(page, 'Add deal').click()
   await save(page)
@@ -112,7 +114,7 @@ test('add one: what is missing and what is refused is told, and the new deal ope
   await expect(page.getByRole('alert')).toContainText('The pipeline is full')
   await save(page)
   await expect(heading(page, 'Carport')).toBeVisible()
-  for (const text of ['€12.50', 'Trade fair']) await expect(shown(page, text)).toBeVisible()
+  for (const text of ['£12.50', 'Trade fair']) await expect(shown(page, text)).toBeVisible()
   expect(await service.getRecords('deals')).toHaveLength(2)
 })
 

@@ -146,7 +146,7 @@ test.describe('with a few invoices', () => {
 
   test('an invoice is paid in part, after bad amounts, and then the rest', async ({ page, service }) => {
     await openInvoice(page, 'Mill open')
-    await expect(shown(page, /^\d+ days overdue$/)).toBeVisible()
+    await expect(shown(page, /^[\d,]+ days overdue$/)).toBeVisible()
     for (const typed of ['', '12abc', '-5', '0']) {
       await payInPart(page, typed)
       await expect(shown(page, 'The amount is invalid')).toBeVisible()
@@ -167,7 +167,7 @@ test.describe('with a few invoices', () => {
     ])
   })
 
-  test('no payment is offered on an invoice that could not be renewed', async ({ page, service }) => {
+  test('no payment is offered or sent on an invoice that could not be renewed', async ({ page, service }) => {
     await service.answer({ call: 'invoices.info', status: 500 })
     await openInvoice(page, 'Mill open')
     await expect(button(page, 'Retry')).toBeVisible()
@@ -178,9 +178,11 @@ test.describe('with a few invoices', () => {
     await payInPart(page, '7')
     await expect(button(page, 'Retry')).toBeVisible()
     await expect(button(page, 'Mark as paid')).toHaveCount(0)
+    expect(await service.calls('invoices.registerPayment')).toEqual([])
     await button(page, 'Retry').click()
-    await expect(shown(page, '€7.00 / €107.00')).toBeVisible()
     await expect(button(page, 'Mark as paid')).toBeEnabled()
+    await payInPart(page, '7')
+    await expect(shown(page, '€7.00 / €107.00')).toBeVisible()
   })
 
   test('a status that this version does not know is left out', async ({ page, service }) => {

@@ -26,8 +26,8 @@ test.each([
   ['09:59', true],
   ['10:00', false],
   ['10:30', false],
-  ['11:00', false],
-  ['11:01', true],
+  ['10:59', false],
+  ['11:00', true],
 ])('at %s the event that runs from 10:00 to 11:00 is listed: %s', (time, isListed) => {
   const moment = new Date(`2020-10-05T${time}:00Z`)
   const listed = getOnlyStrictlyPastEventsFromNormalizedCalendarEvents(new Map([['1', event({})]]), moment)

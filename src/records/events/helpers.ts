@@ -20,13 +20,13 @@ export function getUniqueCustomerIdsFromCalendarEvents(events: readonly Calendar
 }
 
 /**
- * The events that aren't going on at the moment, their first and last instant included. Callers ask the service for
- * events that start before that moment, so what is left is over.
+ * The events that aren't going on at the moment. Callers ask the service for events that start before that moment, so
+ * what is left is over.
  */
 export const getOnlyStrictlyPastEventsFromNormalizedCalendarEvents = (
   events: Iterable<readonly [string, CalendarEvent]>,
   moment: Date,
 ): string[] =>
   [...events].flatMap(([id, { starts_at, ends_at }]) =>
-    isoToDate(starts_at) <= moment && isoToDate(ends_at) >= moment ? [] : [id],
+    isoToDate(starts_at) <= moment && isoToDate(ends_at) > moment ? [] : [id],
   )

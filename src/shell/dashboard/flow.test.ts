@@ -6,7 +6,7 @@ import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
 import { callsReducer } from '@/features/calls/records/slice'
-import { isToday } from '@/localisation/dates'
+import { addHours, dateToISO, getStartOfDay, isoToDate, isToday, subtractHours } from '@/localisation/dates'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
 import { calendarEventModuleReducer } from '@/records/events/slice'
 import { createRecordStore, makeContact } from '@/records/kit/testStore'
@@ -94,6 +94,22 @@ test.each([false, true])(
   },
 )
 
+test('a day lacks what has ended with the midnight before it', async () => {
+  const midnight = dateToISO(getStartOfDay(monday))
+  const before = dateToISO(subtractHours(isoToDate(midnight), 2))
+  const after = dateToISO(addHours(isoToDate(midnight), 2))
+  service.answers['events.list'] = () => ({
+    data: [
+      event('All Sunday', 'meeting', 9, { starts_at: before, ends_at: midnight }),
+      event('Over midnight', 'meeting', 9, { starts_at: before, ends_at: after }),
+      event('A reminder', 'meeting', 9, { starts_at: midnight, ends_at: midnight }),
+    ],
+  })
+  const store = start()
+  await store.show(monday)
+  expect(store.rows()).toEqual(['meeting Over midnight', 'meeting A reminder'])
+})
+
 test('coming back to the dashboard asks for the day that was shown last', async () => {
   const store = start()
   await store.show(monday)
@@ -116,7 +132,9 @@ test('what comes late for a day that was left changes nothing', async () => {
   const slow = heldBack({ data: [event('Of monday', 'meeting', 10)] })
   service.answers['events.list'] = slow.answer
   await store.show(monday)
-  service.answers['events.list'] = () => ({ data: [event('Of tuesday', 'meeting', 10)] })
+  service.answers['events.list'] = () => ({
+    data: [event('Of tuesday', 'meeting', 10, { ends_at: '2020-10-06T10:30:00+00:00' })],
+  })
   await store.show(tuesday)
   slow.release()
   await settle()

@@ -7,7 +7,7 @@ import type { Result } from '@/core/kit/result'
 import { ROUTES } from '@/core/navigation/routes'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { handleFetchCallList } from '@/features/calls/records/flow'
-import { dateToAPIDate, dateToISO, getEndOfDay, getStartOfDay } from '@/localisation/dates'
+import { dateToAPIDate, dateToISO, getEndOfDay, getStartOfDay, isoToDate } from '@/localisation/dates'
 import { handleFetchActivityTypes } from '@/records/activityTypes/flow'
 import { selectActivityTypesById } from '@/records/activityTypes/selectors'
 import { handleFetchCalendarEventList } from '@/records/events/flow'
@@ -80,8 +80,12 @@ function* fetchEventIds(fields: Day['events']): Flow<Result<EventIds>> {
   if ('error' in result) return result
   const kinds = yield* getActivityTypeNames()
   if ('error' in kinds) return kinds
-  const idsOf = (kind: string) =>
-    [...result.calendarEvents.values()].flatMap((event) => (kinds.nameOf(event) === kind ? [event.id] : []))
+  const start = isoToDate(fields.filter.ends_after)
+  // The service also names what has ended with the midnight before.
+  const events = [...result.calendarEvents.values()].filter(
+    ({ starts_at, ends_at }) => isoToDate(ends_at) > start || isoToDate(starts_at) >= start,
+  )
+  const idsOf = (kind: string) => events.flatMap((event) => (kinds.nameOf(event) === kind ? [event.id] : []))
   return { meetingEventIds: idsOf('meeting'), callEventIds: idsOf('call'), taskEventIds: idsOf('task') }
 }
 

@@ -42,7 +42,9 @@ beforeEach(() => {
 })
 
 test.each([
-  [ContactType.Call, 'Call', '+32 (0)470 12#3', 'tel:+32(0)47012%233'],
+  [ContactType.Call, 'Call', '+32 (0)470 12#3', 'tel:+3247012%233'],
+  [ContactType.Call, 'Call', '0032 (0) 9 204', 'tel:00329204'],
+  [ContactType.Call, 'Call', '(0)9 204', 'tel:(0)9204'],
   [ContactType.Text, 'Text', '0470 12 34 56', 'sms:0470123456'],
   [ContactType.Mail, 'Mail', 'jan+1@a.be?bcc=x@b.be', 'mailto:jan%2B1@a.be%3Fbcc%3Dx@b.be'],
 ])('one value of type %p is confirmed, then handed over encoded', async (type, title, value, address) => {

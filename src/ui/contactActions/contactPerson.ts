@@ -76,8 +76,9 @@ function contactAction(type: ContactType, value: string, { onCancel }: Options):
 }
 
 function contactAddress(type: ContactType, value: string) {
-  // Blanks only make a number readable; a dialer may stop at the first one.
-  const number = () => encodeURIComponent(value.replace(/\s/g, '')).replaceAll('%2B', '+')
+  // Blanks only make a number readable; a dialer may stop at the first one. "(0)" is dialled only within the country.
+  const number = () =>
+    encodeURIComponent(value.replace(/\s/g, '').replace(/^((?:\+|00)\d{1,3})\(0\)/, '$1')).replaceAll('%2B', '+')
   if (type === ContactType.Call) return `tel:${number()}`
   if (type === ContactType.Text) return `sms:${number()}`
   return `mailto:${encodeURIComponent(value.trim()).replaceAll('%40', '@')}`

@@ -6,14 +6,19 @@ import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/deals/actions'
 import type { DealFormValues } from '@/records/deals/types'
+import { accountDefaults } from '@/records/departments/selectors'
+import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRequest } from '@/ui/kit/useRequest'
 
 export function AddScreen({ lead }: ScreenProps<typeof ROUTES.MODALS_DEALS_ADD>) {
   const save = useRequest(actionCreators.addDeal, ({ id }) => openNewRecord({ type: 'deal', id }))
+  // Without them an amount would be stored in a currency that is only a guess.
+  const defaults = useReferenceList(accountDefaults)
   return (
     <FormScreen<DealFormValues>
       title={translate('deal.new')}
-      initialValues={{ lead }}
+      initialValues={defaults.hasCome ? { lead } : undefined}
+      load={defaults}
       status={save}
       onSubmit={(deal) => save.send({ deal })}
     >

@@ -6,7 +6,9 @@ import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/deals/actions'
 import { toFormValues } from '@/records/deals/values'
+import { accountDefaults } from '@/records/departments/selectors'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
@@ -19,11 +21,13 @@ export function EditScreen({ deal, onDeleteSuccessful }: ScreenProps<typeof ROUT
     closeDeletedRecord()
     onDeleteSuccessful()
   })
+  const defaults = useReferenceList(accountDefaults)
   return (
     <FormScreen
       title={translate('deal.edit')}
       isEdit
-      initialValues={toFormValues(deal)}
+      initialValues={deal.estimated_value || defaults.hasCome ? toFormValues(deal) : undefined}
+      load={defaults}
       status={[save, remove]}
       onSubmit={(values, before) => save.send({ id, deal: values, before })}
     >
