@@ -191,10 +191,16 @@ async function play(seed: number, log: string[]) {
   /** Nobody can know what is written between a reading and the writing that follows: the service offers nothing for it. */
   const isUnknowable = ({ lastRead }: Expected, { at }: { at: number }) => at > lastRead.at && rests === lastRead.rests
 
+  /** What each signature was made for. */
+  const drawn = new Map<string, Reading | undefined>()
+
   function checkDocument(id: Id, signature?: string) {
     const { shown, layout, signed, news } = expected[id]
     finalized += 1
-    if (!signed || signed.signature !== signature) throw new Error(`finalized with ${signature}, not as asked`)
+    // Nobody signs twice for the same: "Finalise now" takes a signature that is still good.
+    const isKept = signature && !signed?.signature && isSame(drawn.get(signature) ?? {}, shown ?? {})
+    if (!signed || (signed.signature !== signature && !isKept))
+      throw new Error(`finalized with ${signature}, not as asked`)
     if (!shown || !signed.shown) throw new Error('finalized unseen')
     const isExcused = (change: Change) =>
       (change.part === 'pictures' && signed.despitePictures) ||
@@ -325,6 +331,7 @@ async function play(seed: number, log: string[]) {
   }
   function finalize(request: Omit<Signed, 'shown'>, { isAgain = false } = {}) {
     const former = expected[id]
+    if (request.signature && !isAgain) drawn.set(request.signature, former.shown)
     former.signed = { ...request, shown: isAgain && former.signed ? former.signed.shown : former.shown }
     go('document', workOrders.finalizeWorkOrder.request({ ...request, id }))
   }
@@ -511,8 +518,10 @@ async function play(seed: number, log: string[]) {
       if (at === 'opening') at = 'editor'
       see(isOpened)
     }
-    if (at === 'finalize' && selectDocumentTemplates(state).length > 1)
-      expected[id].layout = selectCurrentDocumentTemplate(state)?.id ?? DEFAULT_LAYOUT
+    if (at === 'finalize') {
+      const isShown = selectDocumentTemplates(state).length > 1
+      expected[id].layout = isShown ? (selectCurrentDocumentTemplate(state)?.id ?? DEFAULT_LAYOUT) : undefined
+    }
     const isShownAsFinal = at === 'document' && !selectIsBuilding(state) && !selectErrors(state)
     if (isShownAsFinal && store.workOrders.get(id)?.state !== 'finalized') throw new Error('a draft is shown as final')
     if (delayed.length === 0) rests += 1
@@ -520,12 +529,13 @@ async function play(seed: number, log: string[]) {
   function see(isOpened: boolean) {
     const state = app.getState()
     const { shown, news, removed, told } = expected[id]
+    if (isOpened) told.clear()
     // Whoever finalizes from the overview gets the pictures that there are.
     const isUnseen = at === 'finalize'
     if (isUnseen || selectToasts(state).some(({ title }) => /download/i.test(title ?? '')))
       for (const picture of hold(id)['pictures'] ?? []) if (!removed.has(picture)) told.add(picture)
     const pictures = isUnseen
-      ? (shown?.['pictures'] ?? [])
+      ? (shown?.['pictures'] ?? []).filter((name) => !news.some((one) => one.entry === name && !one.isThere))
       : selectImages(state).map(({ uri }) => mockFiles.get(uri) ?? 'a deleted file')
     if (new Set(pictures).size < pictures.length) throw new Error(`a picture is shown twice: ${String(pictures)}`)
     const now = readEditor(state, [...new Set([...pictures, ...[...told].filter((name) => !removed.has(name))])])
@@ -535,7 +545,8 @@ async function play(seed: number, log: string[]) {
           (one) => one.part === part && (!isList(part) || (unpriced(one.entry) === text && one.isThere === isThere)),
         )
       const gone = changesBetween(withoutPrices(shown), withoutPrices(asShown(now, shown))).filter(
-        (one) => !isTheirs(one),
+        // A project without open phases is refused, if need be when the editor has been left.
+        (one) => !isTheirs(one) && (one.isThere || one.entry !== 'without phases'),
       )
       if (gone.length > 0) throw new Error(`the draft opens with something else: ${describe(gone)}`)
     }
