@@ -206,6 +206,7 @@ test('after a refusal and a lost connection the document holds what the screen s
   await page.getByRole('dialog').getByRole('button', { name: 'Pictures' }).click({ trial: true })
   await page.keyboard.press('Escape')
   await button(page, 'Retry').click()
+  await expect.poll(() => storedOrder(service, 'Bad line')).toMatchObject({ materials: [{}] })
 
   // What is refused and then given up stays off the screen and off the document.
   await service.answer(refusedEdit('Too far'))
@@ -363,7 +364,8 @@ test('a quantity of 0 is asked about when the sheet is lowered, and when the edi
 
 test('a picture that is refused every time can be left out, with the same signature', async ({ page, service }) => {
   await service.answer({ ...refusal('workOrders.attachImage', 'Too large'), times: 0 })
-  await openDraft(page, service, { time: [hours] })
+  const number = { definition: { type: 'customFieldDefinition', id: 'work_orders-auto_increment' }, value: 7 }
+  await openDraft(page, service, { time: [hours], custom_fields: [number] })
   await addTyped(page, 'Meter number', '5417')
   await addPictures(page, 'a.png')
   await expect(shown(page, '1 picture failed to upload')).toBeVisible()

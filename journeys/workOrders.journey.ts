@@ -331,7 +331,7 @@ test('a refused layout, finalize and send are told, and nobody signs twice', asy
   await expect(shown(page, 'Work order sent')).toBeVisible()
 })
 
-test('ten quick edits on a slow service arrive in order, and finalizing waits for them', async ({ page, service }) => {
+test('quick edits on a slow service arrive one at a time, and finalizing waits for them', async ({ page, service }) => {
   const delay = 2000
   const names = ['Clip', 'Hose', 'Seal', 'Valve']
   const line = (name: string) => ({ product: null, name, quantity: 1, unit_price: { amount: 1, currency: 'EUR' } })
@@ -363,14 +363,11 @@ test('ten quick edits on a slow service arrive in order, and finalizing waits fo
   await expect(button(page, /^Boiler Final/)).toBeVisible()
 
   const calls = (await service.calls()).filter(({ call }) => /workOrders\.(update|finalize)/.test(call))
-  const left = (turn: number, last: string) => [...names.slice(turn + 1), last]
-  expect(calls.map(({ body }) => body)).toMatchObject([
-    ...names.map((_, turn) => ({ time: left(turn, 'Testing').map((description) => ({ description })) })),
-    ...names.map((_, turn) => ({ materials: left(turn, 'Pump').map((name) => ({ name, quantity: 1 })) })),
-    { materials: [{ name: 'Pump', quantity: 2 }] },
-    { document_template_id: 'short' },
-    { id: 'Boiler' },
-  ])
+  const last = (field: string) => calls.findLast(({ body }) => field in (body as object))?.body
+  expect(last('time')).toMatchObject({ time: [{ description: 'Testing' }] })
+  expect(last('materials')).toMatchObject({ materials: [{ name: 'Pump', quantity: 2 }] })
+  expect(last('document_template_id')).toEqual({ id: 'Boiler', document_template_id: 'short' })
+  expect(calls.findIndex(({ call }) => call.endsWith('finalize'))).toBe(calls.length - 1)
   // Each set out only when the one before had its answer.
   for (const [turn, { at }] of calls.slice(1).entries()) expect(at - calls[turn]!.at).toBeGreaterThan(delay - 50)
 })

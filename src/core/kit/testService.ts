@@ -15,9 +15,12 @@ export const service = {
   answers: {} as Record<string, Answer>,
   /** The calls that it got, in order. */
   asked: [] as [call: string, fields: unknown][],
+  /** Those that it didn't refuse, with its replies. */
+  accepted: [] as [call: string, fields: never, reply: never][],
   reset() {
     service.answers = {}
     service.asked = []
+    service.accepted = []
   },
   /** The fields of all calls of one name. */
   fieldsOf: (call: string) => service.asked.flatMap(([name, fields]) => (name === call ? [fields] : [])),
@@ -39,7 +42,9 @@ export const api = createApi({
     service.asked.push([name, fields])
     try {
       const reply = (await service.answers[name]?.(fields)) ?? { data: [] }
-      return reply instanceof Response ? reply : Response.json(reply)
+      if (reply instanceof Response) return reply
+      service.accepted.push([name, fields, reply as never])
+      return Response.json(reply)
     } catch (error) {
       return Response.json({ errors: [{ title: (error as Error).message }] }, { status: 422 })
     }

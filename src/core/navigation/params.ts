@@ -7,7 +7,7 @@ import type { Slot, TaskView, TimeOnTask } from '@/features/tasks/detail/types'
 import type { CallDraft } from '@/features/calls/form/values'
 import type { Call, CallToLog, LoggedCall, PhoneCallTimes } from '@/features/calls/types'
 import type { CustomFieldWithValue } from '@/features/workorders/customFields/actions'
-import type { DraftImage, OfferedProduct, ProductLine, WorkHourEntry } from '@/features/workorders/draft/types'
+import type { DraftPicture, OfferedProduct, ProductLine, WorkHourEntry } from '@/features/workorders/draft/types'
 import type { PickerParams } from '@/pickers/params'
 import type { LocalFile } from '@/platform/localFile.types'
 import type { MappedCompany } from '@/records/companies/types'
@@ -108,7 +108,7 @@ export interface RouteParams extends PickerParams {
     onAddSuccessful: (product: OfferedProduct) => void
     addSingleUseProduct?: (product: OfferedProduct) => void
   }
-  [ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL]: { image: DraftImage }
+  [ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL]: { image: DraftPicture }
   [ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT]: { customField: CustomFieldWithValue; autoFocus?: boolean }
 
   // Files

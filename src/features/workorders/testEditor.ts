@@ -1,5 +1,6 @@
 import { refuse, service, settle } from '@/core/kit/testService'
 import type { Action } from 'redux'
+import type { WorkOrderChanges } from '@/core/api/fields'
 import { ask } from '@/core/kit/onRequest'
 import type { RequestActions } from '@/core/kit/requests'
 import { navigationRef } from '@/core/navigation/navigationService'
@@ -9,7 +10,8 @@ import { toastsReducer } from '@/core/toasts/slice'
 import { watchCustomFields } from '@/extensions/customFields/flow'
 import { customFieldsReducer } from '@/extensions/customFields/slice'
 import { documentTemplatesReducer } from '@/features/workorders/documentTemplates/slice'
-import { forgetDrafts } from '@/features/workorders/draft/drafts'
+import { selectImages, selectValues, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { forgetTurns } from '@/features/workorders/draft/turns'
 import { watchWorkOrders, workOrderFlowWatcher } from '@/features/workorders/flow'
 import { workOrdersReducer } from '@/features/workorders/slice'
 import { departmentModuleReducer } from '@/records/departments/slice'
@@ -46,6 +48,55 @@ export const makeField = (id: string, fields: Partial<CustomFieldDefinition> = {
   ...fields,
 })
 
+const reference = (type: string, id?: string | null) => (id ? { type, id } : null)
+
+const toRecord = ({
+  time,
+  materials,
+  custom_fields: fields,
+  department_id,
+  milestone_id,
+  ...plain
+}: WorkOrderChanges) =>
+  ({
+    ...plain,
+    ...(time && { time: time.map(({ user_ids, ...row }) => ({ ...row, users: user_ids.map((id) => ({ id })) })) }),
+    ...(materials && {
+      materials: materials.map(({ product_id, ...line }) => ({ ...line, product: reference('product', product_id) })),
+    }),
+    ...(fields && { custom_fields: fields.map(({ id, value }) => ({ definition: { id }, value })) }),
+    ...(department_id && { department: reference('department', department_id) }),
+    ...(milestone_id !== undefined && { milestone: reference('milestone', milestone_id) }),
+  }) as Partial<WorkOrder>
+
+/** What the service makes of a work order by the calls that it accepts. */
+const changeBy: Record<string, (order: WorkOrder, fields: never, reply: never) => Partial<WorkOrder>> = {
+  'workOrders.update': (_order, fields: WorkOrderChanges) => toRecord(fields),
+  'workOrders.attachImage': ({ images }, _fields, { data }: { data: { id: string } }) => ({
+    images: [...(images ?? []), { id: data.id, location: data.id }],
+  }),
+  'workOrders.deleteImage': ({ images }, { file_id }: { file_id: string }) => ({
+    images: images?.filter(({ id }) => id !== file_id),
+  }),
+  'workOrders.finalize': () => ({ state: 'finalized' }),
+}
+
+const held = new Map<string, () => object>()
+
+/** From now on the service has this, with all that it accepts for it, and answers every reading with that. */
+export function hold(workOrder: WorkOrder, included: object = {}) {
+  const from = service.accepted.length
+  const isAbout = ([, { id }]: [string, { id: string }, never]) => id === workOrder.id
+  held.set(workOrder.id, () => ({
+    data: service.accepted
+      .slice(from)
+      .filter(isAbout)
+      .reduce((order, [name, fields, reply]) => ({ ...order, ...changeBy[name]?.(order, fields, reply) }), workOrder),
+    included,
+  }))
+  service.answers['workOrders.info'] = ({ id }: { id: string }) => held.get(id)?.() ?? refuse('Gone')
+}
+
 /** Holds back every call of one name until the test answers it, the oldest first. */
 export function holdCalls(name: string) {
   const waiting: ((answer: () => object) => void)[] = []
@@ -64,7 +115,7 @@ export function holdCalls(name: string) {
 }
 
 export function startEditor() {
-  forgetDrafts()
+  forgetTurns()
   const store = createRecordStore({
     workOrders: workOrdersReducer,
     documentTemplates: documentTemplatesReducer,
@@ -98,7 +149,15 @@ export function startEditor() {
     opened,
     /** The screen that was opened last. */
     screen: () => opened.at(-1)?.params?.screen ?? opened.at(-1)?.name,
-    feed: () => store.getState().workOrders.feed,
+    /** The open draft, with how the editor looks. */
+    feed() {
+      const images = selectImages(store.getState())
+      return {
+        ...selectValues(store.getState()),
+        ...selectWorkOrdersFeedState(store.getState()),
+        ...(images.length > 0 && { images }),
+      }
+    },
     toasts: () => toasts().map(({ title }) => title),
     /** Presses "Retry" on the newest toast. */
     retry() {
@@ -109,7 +168,7 @@ export function startEditor() {
     ask: <P, R>(actions: RequestActions<P, R>, payload: NoInfer<P>) =>
       store.run(() => ask(actions, payload)).then((outcome) => ('error' in outcome ? 'failed' : 'done')),
     open(workOrder: WorkOrder, included: object = {}) {
-      service.answers['workOrders.info'] = () => ({ data: workOrder, included })
+      hold(workOrder, included)
       return act(
         actionCreators.showDraftWorkOrderRequest({ id: workOrder.id, baseRoute }),
         screenWillAppear({ routeName: ROUTES.MENU_WORK_ORDERS_FEED }),

@@ -1001,6 +1001,8 @@ export const de: Catalogue = {
     perhaps_sent: 'Der Arbeitsauftrag wurde vielleicht gesendet',
     no_answer: 'Es kam keine Antwort. „Erneut versuchen“ prüft zuerst, ob es geklappt hat.',
     changed_elsewhere: 'Jemand anderes hat den Arbeitsauftrag geändert. Bitte zuerst prüfen.',
+    no_open_phase: 'Dieses Projekt hat keine offenen Phasen. Wählen Sie ein anderes.',
+    save_form_first: 'Speichern oder verwerfen Sie zuerst Ihre Eingabe.',
     finalise_anyway: 'Trotzdem abschließen',
     work_order_finalised: 'Ihr Arbeitsauftrag ist abgeschlossen',
     error_pdf: 'Das PDF konnte nicht abgerufen werden. Bitte versuchen Sie es später erneut.',

@@ -999,6 +999,8 @@ export const en = {
     perhaps_sent: 'The work order may have been sent',
     no_answer: 'There was no answer. ‘Retry’ first checks what became of it.',
     changed_elsewhere: 'Somebody else has changed the work order. Check it first.',
+    no_open_phase: 'This project has no open phases. Choose another one.',
+    save_form_first: 'Save or cancel what you are typing first.',
     finalise_anyway: 'Finalise anyway',
     work_order_finalised: 'Your work order is finalised',
     error_pdf: 'Something went wrong while trying to fetch the PDF file, please try again later.',

@@ -993,6 +993,8 @@ export const it: Catalogue = {
     perhaps_sent: 'Il rapportino potrebbe essere stato inviato',
     no_answer: 'Nessuna risposta. «Riprova» controlla prima se l’operazione è riuscita.',
     changed_elsewhere: 'Qualcun altro ha modificato il rapportino. Controllalo prima.',
+    no_open_phase: 'Questo progetto non ha fasi aperte. Scegline un altro.',
+    save_form_first: 'Salva o annulla prima ciò che stai scrivendo.',
     finalise_anyway: 'Concludi comunque',
     work_order_finalised: 'Il tuo rapportino è concluso',
     error_pdf: 'Impossibile recuperare il PDF. Riprova più tardi.',

@@ -998,6 +998,8 @@ export const nl: Catalogue = {
     perhaps_sent: 'De werkbon is misschien verzonden',
     no_answer: 'Er kwam geen antwoord. ‘Opnieuw proberen’ kijkt eerst of het gelukt is.',
     changed_elsewhere: 'Iemand anders heeft de werkbon gewijzigd. Controleer hem eerst.',
+    no_open_phase: 'Dit project heeft geen open fases. Kies een ander.',
+    save_form_first: 'Bewaar of annuleer eerst wat je aan het typen bent.',
     finalise_anyway: 'Toch afronden',
     work_order_finalised: 'Je werkbon is afgerond',
     error_pdf: 'Het ophalen van de pdf is niet gelukt. Probeer het later opnieuw.',

@@ -11,7 +11,7 @@ import {
   customFieldValueSelectorFactory,
 } from '@/features/workorders/customFields/selectors'
 import { valueText } from '@/features/workorders/customFields/valueText'
-import { getSectionName } from '@/features/workorders/draft/sections'
+import { getSectionName } from '@/features/workorders/customFields/groups'
 import type { CustomSection } from '@/features/workorders/draft/types'
 import type { CustomFieldDefinition } from '@/records/types/customFields'
 import { Avatar } from '@/ui/avatars/Avatar'

@@ -1,4 +1,6 @@
 import { isFilled } from '@/extensions/customFields/selectors'
+import { valueKey } from '@/core/kit/byValue'
+import type { Parts } from '@/features/workorders/draft/types'
 import type { CustomFieldContent, CustomFieldDefinition, CustomFieldInput } from '@/records/types/customFields'
 
 export const CUSTOM_FIELD_CONTEXT_NAME = 'work_orders'
@@ -9,3 +11,34 @@ export const hasAnswer = (value: CustomFieldContent | undefined): boolean => isF
 /** The required fields that are still open, in the order of their definitions. */
 export const findUnanswered = (definitions: readonly CustomFieldDefinition[], entries: readonly CustomFieldInput[]) =>
   definitions.filter(({ id, required }) => required && !hasAnswer(entries.find((entry) => entry.id === id)?.value))
+
+type Entries = readonly CustomFieldInput[]
+
+/** The entries with another answer to one field. An answer that is none takes it out. */
+export const withAnswer = (entries: Entries, id: string, value: CustomFieldContent): Entries => {
+  const answer = { id, value }
+  const answers = entries.some((entry) => entry.id === id)
+    ? entries.map((entry) => (entry.id === id ? answer : entry))
+    : [...entries, answer]
+  return answers.filter((entry) => hasAnswer(entry.value))
+}
+
+const answerTo = (entries: Entries = [], id: string) => entries.find((entry) => entry.id === id)?.value ?? null
+
+/** Numbers may come back as texts. */
+const keyOf = (value: CustomFieldContent) => valueKey(typeof value === 'number' ? String(value) : value)
+
+export const customFieldsPart: Parts['custom_fields'] = {
+  read: ({ custom_fields: fields }) =>
+    fields.filter(({ value }) => hasAnswer(value)).map(({ definition, value }) => ({ id: definition.id, value })),
+  // The service takes them only all together.
+  write: (entries = []) => ({ custom_fields: entries.map(({ id, value }) => ({ id, value })) }),
+  gist: (entries = []) => entries.map(({ id, value }) => [id, keyOf(value ?? null)].join(' ')).sort(),
+  merge: (shown = [], before, held = []) =>
+    [...before, held].flat().reduce<Entries>((entries, field) => {
+      if (!field) return entries
+      const theirs = answerTo(held, field.id)
+      const isKnown = before.some((former) => keyOf(answerTo(former, field.id)) === keyOf(theirs))
+      return isKnown ? entries : withAnswer(entries, field.id, theirs)
+    }, shown),
+}

@@ -1,10 +1,10 @@
+import { selectSections } from '@/features/workorders/editor/selectors'
 import { holdCalls, makeField, makeWorkOrder, openEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service, settle } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators } from '@/features/workorders/customFields/actions'
 import { selectEmptyRequiredCustomFields } from '@/features/workorders/customFields/selectors'
-import { selectSections } from '@/features/workorders/draft/selectors'
 import type { CustomFieldContent, CustomFieldDefinition } from '@/records/types/customFields'
 
 const count = makeField('count', { type: 'integer', required: true, group: 'time' })
@@ -76,9 +76,10 @@ test.each([
   const editor = await openWith({}, [customField])
   await editor.act(actionCreators.editCustomField({ customField }))
   const answer = (editor.opened.at(-1)!.params as Record<string, (choice: unknown) => void>)[callback]!
-  for (const choice of [picked, cleared, cleared]) answer(choice)
-  await settle()
-  await settle()
+  for (const choice of [picked, cleared, cleared]) {
+    answer(choice)
+    await settle()
+  }
   expect(updates()).toEqual([
     { id: 'w', custom_fields: [{ id: 'f', value }] },
     { id: 'w', custom_fields: [] },

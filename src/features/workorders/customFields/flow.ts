@@ -5,13 +5,14 @@ import type { Result } from '@/core/kit/result'
 import { getDefinitions } from '@/extensions/customFields/flow'
 import { selectDefinitionsError } from '@/extensions/customFields/selectors'
 import { actionCreators, type CustomFieldWithValue } from '@/features/workorders/customFields/actions'
-import { CUSTOM_FIELD_CONTEXT_NAME, hasAnswer } from '@/features/workorders/customFields/answers'
+import { CUSTOM_FIELD_CONTEXT_NAME, hasAnswer, withAnswer } from '@/features/workorders/customFields/answers'
 import { handleEditCustomField } from '@/features/workorders/customFields/editors'
-import { customFieldsByGroupSelectorFactory } from '@/features/workorders/customFields/selectors'
+import { customFieldsByGroupSelectorFactory, selectCustomFields } from '@/features/workorders/customFields/selectors'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
 import { changeDraft } from '@/features/workorders/draft/changes'
-import { sectionOfField } from '@/features/workorders/draft/sections'
-import type { CustomFieldDefinition } from '@/records/types/customFields'
+import { selectEditingSection } from '@/features/workorders/draft/selectors'
+import { sectionOfField } from '@/features/workorders/customFields/groups'
+import type { CustomFieldContent, CustomFieldDefinition } from '@/records/types/customFields'
 
 export function* customFieldsFlowWatcher(): Flow {
   yield* onEvery(actionCreators.editCustomField, handleEditCustomField)
@@ -27,11 +28,7 @@ export function* loadDefinitions(): Flow<Result<{ definitions: readonly CustomFi
 
 function* handleUpdateCustomField({ customField }: { customField: CustomFieldWithValue }): Flow {
   if (!hasAnswer(customField.value)) return yield* handleDeleteCustomField(customField)
-  yield* changeDraft({
-    label: customField.label,
-    section: sectionOfField(customField),
-    values: { custom_fields: [{ id: customField.id, value: customField.value ?? null }] },
-  })
+  yield* changeAnswer(customField, customField.value ?? null)
 }
 
 function* handleDeleteCustomField(field: CustomFieldDefinition): Flow {
@@ -39,6 +36,10 @@ function* handleDeleteCustomField(field: CustomFieldDefinition): Flow {
   const onCard = yield* select(customFieldsByGroupSelectorFactory(section))
   // Pickers report a clearing twice.
   if (!onCard.some(({ id }) => id === field.id)) return
-  if (onCard.length === 1) yield* put(editor.removeSection(section))
-  yield* changeDraft({ label: field.label, values: { custom_fields: [{ id: field.id, value: null }] } })
+  if (onCard.length === 1 && (yield* select(selectEditingSection)) === section) yield* put(editor.setEditingSection())
+  yield* changeAnswer(field, null)
+}
+
+function* changeAnswer({ id, label }: CustomFieldDefinition, value: CustomFieldContent): Flow {
+  yield* changeDraft({ label, values: { custom_fields: withAnswer(yield* select(selectCustomFields), id, value) } })
 }

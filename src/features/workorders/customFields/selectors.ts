@@ -5,7 +5,8 @@ import { selectById as selectUsersById } from '@/core/users/selectors'
 import { selectDefinitions } from '@/extensions/customFields/selectors'
 import { isReference, type LinkedRecord } from '@/extensions/customFields/types'
 import { CUSTOM_FIELD_CONTEXT_NAME, findUnanswered } from '@/features/workorders/customFields/answers'
-import { sectionOfField } from '@/features/workorders/draft/sections'
+import { sectionOfField } from '@/features/workorders/customFields/groups'
+import { selectValues } from '@/features/workorders/draft/selectors'
 import type { CustomSection } from '@/features/workorders/draft/types'
 import { selectCompaniesById } from '@/records/companies/selectors'
 import { selectContactsById } from '@/records/contacts/selectors'
@@ -18,7 +19,7 @@ const none: readonly never[] = Object.freeze([])
 export const selectWorkOrderDefinitions = (state: RootState) =>
   selectDefinitions(state)[CUSTOM_FIELD_CONTEXT_NAME] ?? none
 
-export const selectCustomFields = (state: RootState) => state.workOrders.feed.custom_fields ?? none
+export const selectCustomFields = (state: RootState) => selectValues(state).custom_fields ?? none
 
 /** Numbers that the service gives out can't be entered. */
 export const selectEditableCustomFields = createSelector([selectWorkOrderDefinitions], (definitions) =>
@@ -34,11 +35,6 @@ const selectAnsweredDefinitions = createListSelector(
   [selectWorkOrderDefinitions, selectCustomFields],
   (definitions, entries) => entries.flatMap((entry) => definitions.filter(({ id }) => id === entry.id)),
 )
-
-/** The cards that custom fields with a value call for, each once. */
-export const selectCustomFieldSections = createListSelector([selectAnsweredDefinitions], (definitions) => [
-  ...new Set(definitions.map(sectionOfField)),
-])
 
 /** The definitions of the fields on one card, in the order in which they got their values. */
 export const customFieldsByGroupSelectorFactory = (section: CustomSection) =>

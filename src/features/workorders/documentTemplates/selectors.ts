@@ -1,6 +1,6 @@
 import type { RootState } from '@/core/root/rootState'
 import { listKey } from '@/features/workorders/documentTemplates/slice'
-import { selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { selectValues } from '@/features/workorders/draft/selectors'
 import { selectDepartmentId } from '@/features/workorders/header/selectors'
 
 const none: readonly never[] = Object.freeze([])
@@ -11,6 +11,6 @@ export const selectDocumentTemplates = (state: RootState) =>
 
 /** The service doesn't tell a draft's layout, so there is none until the user has chosen one. */
 export function selectCurrentDocumentTemplate(state: RootState) {
-  const chosenId = selectWorkOrdersFeedState(state).document_template_id
+  const chosenId = selectValues(state).document_template_id
   return selectDocumentTemplates(state).find(({ id }) => id === chosenId) ?? null
 }

@@ -1,7 +1,7 @@
 import { creator } from '@/core/kit/actions'
 import { createDomainActionString } from '@/core/kit/actionStrings'
 import { requestActions } from '@/core/kit/requests'
-import type { CustomSection, DraftValues, FeedState, Section } from '@/features/workorders/draft/types'
+import type { Draft, DraftValues, FeedState, PartName, Section, Signed } from '@/features/workorders/draft/types'
 
 /**
  * A change of the open draft. Its request shows it and puts it in the draft's queue; its outcome is that of its own
@@ -27,8 +27,21 @@ export const actionCreators = {
   sendAgain: creator<string>(editorType('SEND_AGAIN')),
 
   // The flows' own.
+  /** Makes a draft that has been read the open one. */
   initializeValues: creator<FeedState>(editorType('INITIALIZE_VALUES')),
-  removeSection: creator<CustomSection>(editorType('REMOVE_SECTION')),
-  /** Changes nothing when another draft is open by now. `section` names the card of a custom field. */
-  setValues: creator<{ workOrderId: string; values: DraftValues; section?: Section }>(editorType('SET_VALUE')),
+  /** Shows other values. Sends nothing. */
+  setValues: creator<{ id: string; values: DraftValues }>(editorType('SET_VALUE')),
+  /** The app has found out by itself what was still open: also in what the customer has signed. */
+  fillIn: creator<{ id: string; values: DraftValues }>(editorType('FILL_IN')),
+  /** What the service holds now. */
+  valuesRead: creator<{ id: string; values: DraftValues }>(editorType('VALUES_READ')),
+  /** Somebody else has changed the open draft, and the editor shows it. */
+  changedElsewhere: creator<string>(editorType('CHANGED_ELSEWHERE')),
+  /** What the service may hold, by value: one for certain, or several while it hasn't answered. */
+  setHeld: creator<{ id: string; mayHold: Draft['mayHold'] }>(editorType('SET_HELD')),
+  setFailure: creator<{ id: string; names: readonly PartName[]; failure?: Draft['failures'][PartName] }>(
+    editorType('SET_FAILURE'),
+  ),
+  sign: creator<{ id: string; signed: Signed }>(editorType('SIGN')),
+  endDraft: creator<{ id: string; end: NonNullable<Draft['end']> }>(editorType('END_DRAFT')),
 }

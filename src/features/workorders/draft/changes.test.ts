@@ -1,29 +1,38 @@
-import { holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
+import { selectSections } from '@/features/workorders/editor/selectors'
+import {
+  baseRoute,
+  hold,
+  holdCalls,
+  makeWorkOrder,
+  openEditor,
+  startEditor,
+  updates,
+} from '@/features/workorders/testEditor'
 import { refuse, service, settle } from '@/core/kit/testService'
 import { resetState } from '@/core/session/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { selectSections } from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { actionCreators as hours } from '@/features/workorders/hours/actions'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 const at = (hour: number) => ({ started_at: `2020-10-05T${hour}:00:00+00:00`, duration: 3600, user_ids: ['ann'] })
 
-test('ten quick edits show at once, and reach a slow service one by one, in order, each with its own outcome', async () => {
+test('quick edits show at once, and reach a slow service one at a time, each with its own outcome', async () => {
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
-  const titles = Array.from({ length: 10 }, (_, place) => `Title ${place}`)
-  const outcomes = titles.map((title) => editor.ask(header.setTitle, title))
-
-  for (const place of titles.keys()) {
+  const ask = async (title: string) => {
+    const outcome = editor.ask(header.setTitle, title)
     await settle()
-    expect(updates()).toHaveLength(place + 1)
-    expect(editor.feed().title).toBe('Title 9')
-    await (place === 3 ? update.refuse() : update.accept())
+    expect([editor.feed().title, updates().length]).toEqual([title, 1])
+    return { outcome }
   }
-  expect(updates()).toEqual(titles.map((title) => ({ id: 'w', title })))
-  expect(await Promise.all(outcomes)).toEqual(titles.map((_, place) => (place === 3 ? 'failed' : 'done')))
-  // Sending the refused title again would undo the later ones.
+  const [first, second, third] = [await ask('A'), await ask('B'), await ask('C')]
+  await update.refuse()
+  expect(await first.outcome).toBe('failed')
+  await update.accept()
+  expect(await Promise.all([second.outcome, third.outcome])).toEqual(['done', 'done'])
+  // Sending the refused title again would undo the later one.
+  expect(updates()).toEqual(['A', 'C'].map((title) => ({ id: 'w', title })))
   expect(editor.toasts()).toEqual([])
 })
 
@@ -32,7 +41,7 @@ test('a change that failed stays on show and is told, until "Retry" has brought 
   service.answers['workOrders.update'] = () => refuse('Too rude')
   await editor.act(workOrders.updateDraftWorkOrder.request({ description: 'Fixed it' }), header.setTitle.request('A'))
   expect(selectSections(editor.getState())).toEqual(['distance', 'description'])
-  expect(editor.toasts()).toEqual(['Description, Title: Too rude'])
+  expect(editor.toasts()).toEqual(['Title, Description: Too rude'])
 
   service.answers['workOrders.update'] = () => ({})
   await editor.retry()
@@ -46,7 +55,7 @@ test('a change that failed stays on show and is told, until "Retry" has brought 
 test('a later list brings along what an earlier one failed to, and nothing is left to send again', async () => {
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
-  await editor.act(...[12, 10].map((hour) => hours.addWorkHours.request(at(hour))))
+  for (const hour of [12, 10]) await editor.act(hours.addWorkHours.request(at(hour)))
   await update.refuse()
   await update.accept()
   await editor.act(draft.clearStore())
@@ -58,15 +67,22 @@ test('a later list brings along what an earlier one failed to, and nothing is le
 })
 
 test.each([
-  { status: 422, undone: [] },
-  { status: 504, undone: [{ id: 'w', time: [] }] },
-])('hours that a form takes back after a $status are gone, also from the service', async ({ status, undone }) => {
+  { status: 422, arrived: [], undone: [] },
+  { status: 504, arrived: [], undone: [] },
+  {
+    status: 504,
+    arrived: [{ ...at(10), users: [{ type: 'user', id: 'ann' } as const] }],
+    undone: [{ id: 'w', time: [] }],
+  },
+])('hours that a form takes back after a $status are gone, also from the service', async (answered) => {
+  const { status, arrived, undone } = answered
   const editor = await openEditor()
   service.answers['workOrders.update'] = () => new Response('', { status })
   const answer = (outcome: object) => editor.dispatch(draft.takeBack(outcome as { error: unknown }))
   await editor.act(hours.addWorkHours.request(at(10), { answer }))
   expect([selectSections(editor.getState()), editor.toasts()]).toEqual([[], []])
   service.answers['workOrders.update'] = () => ({})
+  hold(makeWorkOrder('w', { time: arrived }))
   await editor.act(draft.clearStore())
   expect(updates().slice(1)).toEqual(undone)
 })
@@ -101,10 +117,12 @@ test('a draft that is opened again is read after its changes have arrived', asyn
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
   await editor.act(header.setTitle.request('A'), draft.clearStore())
-  await editor.open(makeWorkOrder('w'))
-  expect(service.fieldsOf('workOrders.info')).toHaveLength(1)
+  const readings = () => service.fieldsOf('workOrders.info').length
+  const before = readings()
+  await editor.act(workOrders.showDraftWorkOrderRequest({ id: 'w', baseRoute }))
+  expect(readings()).toBe(before)
   await update.accept()
-  expect(service.fieldsOf('workOrders.info')).toHaveLength(2)
+  expect(readings()).toBe(before + 1)
 })
 
 test('without an open draft a change fails, and after a logout none is sent', async () => {

@@ -1,137 +1,192 @@
 import { api } from '@/core/api/api'
-import { isRefusal } from '@/core/api/error'
-import { errorLines } from '@/core/errors'
-import { call, type Flow, put } from '@/core/kit/flow'
+import { ApiError, isRefusal } from '@/core/api/error'
+import { errorLines, objection } from '@/core/errors'
+import { call, type Flow, put, select } from '@/core/kit/flow'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { type Draft, getOpenDraft } from '@/features/workorders/draft/drafts'
-import { offerToSendAgain, withdrawOffer } from '@/features/workorders/draft/offers'
-import type { CustomSection, DraftValues } from '@/features/workorders/draft/types'
-import { mapWorkOrderValues, saysTheSame, toUpdateFields } from '@/features/workorders/draft/values'
-import { toWishes, undoing, valuesFor, type Wish, withWishes } from '@/features/workorders/draft/wishes'
+import { endDraft, isOffered, offerToSendAgain, withdrawOffer } from '@/features/workorders/draft/offers'
+import { selectCurrentWorkOrderId, selectDraft } from '@/features/workorders/draft/selectors'
+import { handleShowToast } from '@/features/workorders/draft/toasts'
+import { turnsOf } from '@/features/workorders/draft/turns'
+import type { Draft, DraftValues, PartName } from '@/features/workorders/draft/types'
+import {
+  differences,
+  eachAlone,
+  isOpen,
+  lacking,
+  mayBeHeld,
+  readValues,
+  toUpdateFields,
+  undo,
+  unsaved,
+} from '@/features/workorders/draft/values'
+import { lookUps } from '@/features/workorders/lookUps'
+import { translate } from '@/localisation/translate'
 import { handleFetchWorkOrder } from '@/records/workOrders/flow'
+import { isFinalized } from '@/records/workOrders/states'
 import type { StoredWorkOrder } from '@/records/workOrders/types'
 
 /**
- * The editor shows what the user wants, and the service is brought in line with that. Values are remembered, never the
- * steps that led to them: one that didn't arrive stays on show, is told, and is sent again until it does or is changed.
+ * The editor shows what the user wants, and the service is brought in line with that. Before anything is written the draft
+ * is read: what somebody else has changed is shown, and stays until the user changes that. A value that didn't arrive
+ * stays on show too, is told, and is sent again until it does or is changed.
  */
 
 interface Change {
   /** What the user calls the changed thing, for the message about a failure. */
   readonly label: string
-  /** Of the custom fields only the one that changes. */
   readonly values: DraftValues
-  /** The card of the custom field that gets a value. */
-  readonly section?: CustomSection
-  /** Those of the values that only stand in until the real one has been looked up. */
-  readonly lookUps?: { readonly [Name in keyof DraftValues]?: () => Flow<Pick<DraftValues, Name>> }
+}
+
+/** What a form may still take back, by the error that it got. */
+const failedChanges = new WeakMap<object, { id: string; values: DraftValues; former: DraftValues }>()
+
+export function* getOpenId(): Flow<string> {
+  const id = yield* select(selectCurrentWorkOrderId)
+  if (id === undefined) throw new Error('No draft is open')
+  return id
+}
+
+/** Also of one that has been forgotten since, as at a logout. */
+function* getDraft(id: string): Flow<Draft> {
+  return (yield* select(selectDraft, id)) ?? { shown: {}, mayHold: {}, failures: {} }
 }
 
 /** Changes the open draft. Ends when the service has accepted this change, and throws when it hasn't. */
-export function* changeDraft({ label, values, section, lookUps }: Change): Flow {
-  const draft = yield* getOpenDraft()
-  const wishes = toWishes(label, values).map((wish) => ({ ...wish, lookUp: lookUps?.[wish.name as keyof DraftValues] }))
-  const takeBack = wayBack(draft, wishes)
-  for (const wish of wishes) draft.wishes.set(wish.name, wish)
-  yield* show(draft, wishes, section)
-  // The customer has signed something else.
-  yield* withdrawOffer(draft, 'finalizing')
+export function* changeDraft({ label, values }: Change): Flow {
+  const id = yield* getOpenId()
+  const { shown: former } = yield* getDraft(id)
+  yield* put(actionCreators.setValues({ id, values }))
   try {
-    yield* sendInTurn(draft, () => wishes)
+    yield* deliver(id, Object.keys(values) as PartName[], label)
   } catch (error) {
-    draft.lastFailure = { error, takeBack }
+    failedChanges.set(error as object, { id, values, former })
     throw error
   }
 }
 
-/** What may have arrived is not simply forgotten: the service has to be given the former value again. */
-function wayBack(draft: Draft, wishes: readonly Wish[]): () => Flow {
-  const before = { values: draft.values, wishes: new Map(draft.wishes) }
-  return function* () {
-    for (const wish of wishes.filter((one) => isCurrent(draft, one))) {
-      const former = before.wishes.get(wish.name)
-      if (former && !former.isStored) draft.wishes.set(wish.name, former)
-      else if (wish.mayHaveArrived) draft.wishes.set(wish.name, undoing(wish, before.values))
-      else if (former) draft.wishes.set(wish.name, former)
-      else draft.wishes.delete(wish.name)
-    }
-    yield* show(draft, wishes)
-    yield* tellFailures(draft)
-  }
+export function* takeBack(error: unknown): Flow {
+  const change = failedChanges.get(error as object)
+  if (!change) return
+  const { id, values, former } = change
+  const { shown } = yield* getDraft(id)
+  yield* put(actionCreators.setValues({ id, values: undo(shown, values, former) }))
+  yield* tellFailures(id)
 }
 
-/** Tries again what the service doesn't have yet. */
-export function* sendUnstored(draft: Draft): Flow {
-  // Later wishes have their own turn, and must not overtake those that wait before them.
-  const wishes = [...draft.wishes.values()].filter(({ isStored }) => !isStored)
-  if (wishes.length === 0 || draft.end) return
-  yield* sendInTurn(draft, () => wishes.filter((wish) => !wish.isStored && isCurrent(draft, wish)))
-}
-
-/** For whoever has the turn: sends what never arrived, and what the service has lost again to somebody else's change. */
-export function* sendWhatDiffers(draft: Draft, held: DraftValues): Flow {
-  const differs = (wish: Wish) => !wish.isStored || !saysTheSame(held, withWishes(held, [wish]))
-  yield* send(draft, [...draft.wishes.values()].filter(differs), held)
-}
-
-export function* readDraft({ id }: Draft): Flow<StoredWorkOrder> {
-  const result = yield* handleFetchWorkOrder({ id, include: ['materials.product'], includes: 'images' })
-  if ('error' in result) throw result.error
-  return result.workOrder
-}
-
-const sendInTurn = (draft: Draft, choose: () => readonly Wish[]): Flow =>
-  draft.turns.run(function* () {
+/** Gives the service what it lacks of these values. */
+export const deliver = (id: string, names?: readonly PartName[], label?: string): Flow =>
+  turnsOf(id).run(function* () {
+    const before = yield* getDraft(id)
+    const missing = before.end ? [] : lacking(before, names)
+    if (missing.length === 0) return
     try {
-      yield* send(draft, choose())
+      yield* lookUp(id, missing)
+      const { shown: wanted } = yield* getDraft(id)
+      const { isChanged } = yield* readDraft(id)
+      if (isChanged) yield* tellChange(id)
+      const draft = yield* getDraft(id)
+      const left = lacking(draft, missing)
+      yield* send(id, left)
+      // Somebody else's word stands in its place, and the user has to see that first.
+      const isLost = (name: PartName) => !left.includes(name) && !mayBeHeld(before, name, wanted)
+      if (differences(wanted, draft.shown, missing).some(isLost)) throw objection('work_orders.changed_elsewhere')
+      yield* put(actionCreators.setFailure({ id, names: missing }))
     } catch (error) {
-      yield* tellFailures(draft)
+      const { failures } = yield* getDraft(id)
+      const labels = new Set([...missing.flatMap((name) => failures[name]?.labels ?? []), ...(label ? [label] : [])])
+      yield* put(actionCreators.setFailure({ id, names: missing, failure: { labels: [...labels], error } }))
+      yield* tellFailures(id)
       throw error
     }
-    if (draft.offers.has('values')) yield* tellFailures(draft)
+    if (isOffered(id, 'values')) yield* tellFailures(id)
   })
 
-function* send(draft: Draft, wishes: readonly Wish[], held?: DraftValues): Flow {
-  try {
-    for (const wish of wishes) {
-      if (!wish.lookUp) continue
-      Object.assign(wish, { values: yield* wish.lookUp(), lookUp: undefined })
-      yield* show(draft, [wish])
+function* tellChange(id: string): Flow {
+  if (id !== (yield* select(selectCurrentWorkOrderId))) return
+  yield* put(actionCreators.changedElsewhere(id))
+  yield* handleShowToast(translate('work_orders.changed_elsewhere'))
+}
+
+/** Finds what is still open. For whoever has the turn. */
+export function* lookUp(id: string, names = Object.keys(lookUps) as readonly PartName[]): Flow {
+  for (const name of names) {
+    for (;;) {
+      const { shown, mayHold } = yield* getDraft(id)
+      const known = lookUps[name]
+      if (!known || !isOpen(name, shown)) break
+      const found = yield* known.find(shown)
+      // The user has chosen something else meanwhile.
+      if ((yield* getDraft(id)).shown[known.follows] !== shown[known.follows]) continue
+      if (!('whyNot' in found)) {
+        yield* put(actionCreators.fillIn({ id, values: found }))
+        break
+      }
+      yield* put(actionCreators.setValues({ id, values: { [name]: mayHold[name]?.[0] } }))
+      yield* handleShowToast(translate(found.whyNot))
+      throw objection(found.whyNot)
     }
-    // The service takes custom fields only all together. The others go back as it has them now.
-    const hasCustomField = wishes.some(({ values }) => values.custom_fields)
-    const others = held ?? (hasCustomField ? mapWorkOrderValues(yield* readDraft(draft)) : {})
-    const values = valuesFor(wishes, withWishes(others, wishes))
-    // It also takes a customer only together with a location.
-    yield* update(draft, wishes, values.customer ? { location: draft.values.location, ...values } : values)
-    for (const wish of wishes) Object.assign(wish, { isStored: true, error: undefined })
-  } catch (error) {
-    for (const wish of wishes) Object.assign(wish, { isStored: false, error })
-    throw error
   }
 }
 
-function* update({ id }: Draft, wishes: readonly Wish[], values: DraftValues): Flow {
-  const fields = toUpdateFields(values)
+/** For whoever has the turn. */
+export function* send(id: string, names: readonly PartName[]): Flow {
+  if (names.length === 0) return
+  const { shown, mayHold: before } = yield* getDraft(id)
+  const sent = eachAlone(shown, names) as Record<PartName, readonly never[]>
+  const both = names.map((name) => [name, [...(before[name] ?? [undefined]), ...sent[name]]])
+  yield* put(actionCreators.setHeld({ id, mayHold: Object.fromEntries(both) }))
   try {
-    if (Object.keys(fields).length > 0) yield* call(api.workOrders.update, { id, ...fields })
+    yield* call(api.workOrders.update, { id, ...toUpdateFields(shown, names) })
   } catch (error) {
-    if (!isRefusal(error)) for (const wish of wishes) wish.mayHaveArrived = true
+    if (isRefusal(error))
+      yield* put(actionCreators.setHeld({ id, mayHold: Object.fromEntries(names.map((name) => [name, before[name]])) }))
     throw error
   }
+  yield* put(actionCreators.setHeld({ id, mayHold: sent }))
+}
+
+const ALWAYS = ['materials.product', 'custom_fields.value'] as const
+const WITH_PROJECTS = [...ALWAYS, 'milestone', 'project'] as const
+
+export function* fetchDraft(id: string): Flow<StoredWorkOrder> {
+  const seesProjects = yield* select(hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.PROJECTS))
+  const include = seesProjects ? WITH_PROJECTS : ALWAYS
+  const result = yield* handleFetchWorkOrder({ id, include, includes: 'images' })
+  if (!('error' in result)) return result.workOrder
+  if (result.error instanceof ApiError && result.error.status === 404) yield* noticeEnd(id, 'deleted', result.error)
+  throw result.error
+}
+
+/** Reads a draft, and takes in what somebody else has changed. For whoever has the turn. */
+export function* readDraft(id: string): Flow<{ workOrder: StoredWorkOrder; isChanged: boolean }> {
+  const workOrder = yield* fetchDraft(id)
+  const { shown, signed } = yield* getDraft(id)
+  if (isFinalized(workOrder)) {
+    // The try of this phone may have got no answer: whoever finalizes looks into that.
+    if (signed?.isUnanswered) return { workOrder, isChanged: false }
+    const error = objection('work_orders.work_order_finalised')
+    yield* noticeEnd(id, 'finalized', error)
+    throw error
+  }
+  yield* put(actionCreators.valuesRead({ id, values: readValues(workOrder) }))
+  return { workOrder, isChanged: differences(shown, (yield* getDraft(id)).shown).length > 0 }
+}
+
+/** Somebody else has finalized or deleted it. */
+function* noticeEnd(id: string, end: 'finalized' | 'deleted', error: unknown): Flow {
+  if (!(yield* select(selectDraft, id))) return
+  yield* endDraft(id, end)
+  yield* handleShowToast(errorLines(error).join(' '))
 }
 
 /** One toast names all that has failed and is still wanted. */
-function tellFailures(draft: Draft): Flow {
-  const failed = [...draft.wishes.values()].filter(({ error }) => error)
-  if (failed.length === 0) return withdrawOffer(draft, 'values')
-  const labels = new Set(failed.map(({ label }) => label))
+function* tellFailures(id: string): Flow {
+  const draft = yield* getDraft(id)
+  const failed = draft.end ? [] : unsaved(draft).flatMap((name) => draft.failures[name] ?? [])
+  if (failed.length === 0) return yield* withdrawOffer(id, 'values')
+  const labels = new Set(failed.flatMap((failure) => failure.labels))
   const reasons = new Set(failed.flatMap(({ error }) => errorLines(error)))
-  return offerToSendAgain(draft, 'values', `${[...labels].join(', ')}: ${[...reasons].join(' ')}`)
+  yield* offerToSendAgain(id, 'values', `${[...labels].join(', ')}: ${[...reasons].join(' ')}`)
 }
-
-const isCurrent = (draft: Draft, wish: Wish) => draft.wishes.get(wish.name) === wish
-
-/** The other values stay as they are shown: quantities may be waiting there. */
-const show = (draft: Draft, wishes: readonly Wish[], section?: CustomSection) =>
-  put(actionCreators.setValues({ workOrderId: draft.id, values: valuesFor(wishes, draft.values), section }))

@@ -1,11 +1,12 @@
-import { call, type Flow, put, take } from '@/core/kit/flow'
+import { call, type Flow, put, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { attempt, onRequest } from '@/core/kit/onRequest'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { changeDraft, sendUnstored } from '@/features/workorders/draft/changes'
-import { allDrafts, forgetDrafts, getDraft } from '@/features/workorders/draft/drafts'
+import { changeDraft, deliver, getOpenId, takeBack } from '@/features/workorders/draft/changes'
 import { endDraft } from '@/features/workorders/draft/offers'
+import { selectValues } from '@/features/workorders/draft/selectors'
+import { forgetTurns } from '@/features/workorders/draft/turns'
 import { waysOut } from '@/features/workorders/lifecycle/leaving'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
@@ -13,20 +14,21 @@ import { type PlainChanges, actionCreators as workOrders } from '@/records/workO
 
 export function* watchDraftChanges(): Flow {
   yield* onRequest(workOrders.updateDraftWorkOrder, handleUpdateDraftWorkOrder)
-  yield* onEvery(actionCreators.sendAgain, ({ payload: id }) => attempt(sendUnstored(getDraft(id))))
+  yield* onEvery(actionCreators.sendAgain, ({ payload: id }) => attempt(deliver(id)))
   // Its toast may have been closed: what didn't arrive must not pass for saved when a draft is opened or left.
-  yield* onEvery(actionCreators.initializeValues, function* ({ payload: { workOrderId } }) {
-    if (!workOrderId) return
-    yield* put(actionCreators.sendAgain(workOrderId))
+  yield* onEvery(actionCreators.initializeValues, function* ({ payload: { workOrderId: id } }) {
+    if (!id) return
+    yield* put(actionCreators.sendAgain(id))
     yield* take(waysOut)
-    yield* put(actionCreators.sendAgain(workOrderId))
+    yield* put(actionCreators.sendAgain(id))
   })
-  yield* onEvery(actionCreators.takeBack, function* ({ payload: { error } }) {
-    for (const { lastFailure } of allDrafts())
-      if (lastFailure && lastFailure.error === error) yield* lastFailure.takeBack()
+  yield* onEvery(actionCreators.takeBack, ({ payload: { error } }) => takeBack(error))
+  yield* onEvery(actionCreators.removeValue, function* ({ payload: section }) {
+    if ((yield* select(selectValues))[section]?.length === 0)
+      yield* put(actionCreators.setValues({ id: yield* getOpenId(), values: { [section]: undefined } }))
   })
-  yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(getDraft(id), 'deleted'))
-  yield* onEvery(resetState, () => call(forgetDrafts), { outlivesUser: true })
+  yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(id, 'deleted'))
+  yield* onEvery(resetState, () => call(forgetTurns), { outlivesUser: true })
 }
 
 const handleUpdateDraftWorkOrder = (values: PlainChanges): Flow =>

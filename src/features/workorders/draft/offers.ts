@@ -1,48 +1,53 @@
 import type { Action } from 'redux'
 import { type Flow, put, select } from '@/core/kit/flow'
 import { actionCreators as toasts, newToastTimestamp } from '@/core/toasts/actions'
-import { getEntityName } from '@/core/users/entityName'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { type Draft, getDraft } from '@/features/workorders/draft/drafts'
-import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
+import { customerNameOf, selectCurrentWorkOrderId, selectDraft } from '@/features/workorders/draft/selectors'
 import { offerRetry } from '@/features/workorders/draft/toasts'
 import { translate } from '@/localisation/translate'
-import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import { selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 
 // The lasting toasts about what didn't reach the service: a draft has at most one of each kind.
 
-type Kind = Parameters<Draft['offers']['get']>[0]
+type Kind = 'values' | 'pictures' | 'finalizing'
+
+/** The timestamps of the toasts. */
+const offers = new Map<string, number>()
+
+const keyOf = (id: string, kind: Kind) => `${kind} ${id}`
+
+export const isOffered = (id: string, kind: Kind): boolean => offers.has(keyOf(id, kind))
 
 /** What tells a work order from the one that the user is looking at by now. */
 export function* nameOf(id: string): Flow<string> {
-  const { title, customer } = { ...(yield* select(selectWorkOrderByIdSelectorFactory(id))), ...getDraft(id).values }
-  const name = getEntityName(yield* select(customerByIdAndTypeSelectorFactory(customer)))
+  const { title, customer } = {
+    ...(yield* select(selectWorkOrderByIdSelectorFactory(id))),
+    ...(yield* select(selectDraft, id))?.shown,
+  }
+  const name = yield* select(customerNameOf, { customer: customer ?? undefined })
   return [title, name].filter(Boolean).join(', ') || translate('work_orders.no_customer')
 }
 
-export function* offer(draft: Draft, kind: Kind, title: string, again: Action, text?: string): Flow {
-  yield* withdrawOffer(draft, kind)
-  if (draft.end) return
+export function* offer(id: string, kind: Kind, title: string, again: Action, text?: string): Flow {
+  yield* withdrawOffer(id, kind)
   const timestamp = newToastTimestamp()
-  draft.offers.set(kind, timestamp)
+  offers.set(keyOf(id, kind), timestamp)
   yield* put(toasts.showToast({ timestamp, title, ...offerRetry(again, text) }))
 }
 
-export function* offerToSendAgain(draft: Draft, kind: Kind, title: string): Flow {
-  const isOpen = draft.id === (yield* select(selectCurrentWorkOrderId))
-  const named = isOpen ? title : `${yield* nameOf(draft.id)} – ${title}`
-  yield* offer(draft, kind, named, actionCreators.sendAgain(draft.id))
+export function* offerToSendAgain(id: string, kind: Kind, title: string): Flow {
+  const isOpen = id === (yield* select(selectCurrentWorkOrderId))
+  yield* offer(id, kind, isOpen ? title : `${yield* nameOf(id)} – ${title}`, actionCreators.sendAgain(id))
 }
 
-export function* withdrawOffer({ offers }: Draft, kind: Kind): Flow {
-  const toast = offers.get(kind)
-  offers.delete(kind)
+export function* withdrawOffer(id: string, kind: Kind): Flow {
+  const toast = offers.get(keyOf(id, kind))
+  offers.delete(keyOf(id, kind))
   if (toast) yield* put(toasts.hideToast(toast))
 }
 
 /** Nothing more is sent or offered for a work order that is no draft any more. */
-export function* endDraft(draft: Draft, end: NonNullable<Draft['end']>): Flow {
-  draft.end = end
-  for (const kind of draft.offers.keys()) yield* withdrawOffer(draft, kind)
+export function* endDraft(id: string, end: 'finalized' | 'deleted'): Flow {
+  yield* put(actionCreators.endDraft({ id, end }))
+  for (const kind of ['values', 'pictures', 'finalizing'] as const) yield* withdrawOffer(id, kind)
 }

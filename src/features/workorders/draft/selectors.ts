@@ -1,19 +1,32 @@
-import { createListSelector } from '@/core/kit/listSelector'
+import { createSelector } from 'reselect'
 import type { RootState } from '@/core/root/rootState'
-import { selectCustomFieldSections } from '@/features/workorders/customFields/selectors'
-import { isCustomSection } from '@/features/workorders/draft/sections'
-import type { Section } from '@/features/workorders/draft/types'
+import { getEntityName } from '@/core/users/entityName'
+import type { DraftValues, Section } from '@/features/workorders/draft/types'
+import { differences } from '@/features/workorders/draft/values'
+import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 
 const none: readonly never[] = Object.freeze([])
+const nothing: DraftValues = Object.freeze({})
 
 export const selectWorkOrdersFeedState = (state: RootState) => state.workOrders.feed
-
 export const selectCurrentWorkOrderId = (state: RootState) => selectWorkOrdersFeedState(state).workOrderId
-export const selectTitle = (state: RootState) => selectWorkOrdersFeedState(state).title
-export const selectDescription = (state: RootState) => selectWorkOrdersFeedState(state).description
-export const selectDistance = (state: RootState) => selectWorkOrdersFeedState(state).distance?.value
-export const selectWorkHours = (state: RootState) => selectWorkOrdersFeedState(state).time ?? none
-export const selectImages = (state: RootState) => selectWorkOrdersFeedState(state).images ?? none
+
+export const selectDrafts = (state: RootState) => state.workOrders.drafts
+export const selectDraft = (state: RootState, id: string) => selectDrafts(state)[id]
+
+/** The values of the open draft. */
+export const selectValues = (state: RootState): DraftValues =>
+  selectDraft(state, selectCurrentWorkOrderId(state) ?? '')?.shown ?? nothing
+
+export const selectTitle = (state: RootState) => selectValues(state).title
+export const selectDescription = (state: RootState) => selectValues(state).description
+export const selectDistance = (state: RootState) => selectValues(state).distance?.value
+export const selectWorkHours = (state: RootState) => selectValues(state).time ?? none
+
+/** The pictures that are on the device already. */
+export const selectImages = createSelector([(state: RootState) => selectValues(state).images ?? none], (pictures) =>
+  pictures.flatMap(({ id, uri, isRemoved }) => (uri && !isRemoved ? [{ id, uri }] : [])),
+)
 
 export const selectEditingSection = (state: RootState) => selectWorkOrdersFeedState(state).editingSection
 export const selectIsEditingSection = (state: RootState) => selectEditingSection(state) !== undefined
@@ -22,16 +35,20 @@ export const sectionIsBeingEditedSelectorFactory = (section: Section) => (state:
 
 /** The list that was emptied and still has its card, the hours first. */
 export function selectTimeOrProductsIsEmpty(state: RootState): 'time' | 'materials' | false {
-  const { time, materials } = selectWorkOrdersFeedState(state)
+  const { time, materials } = selectValues(state)
   return time?.length === 0 ? 'time' : materials?.length === 0 && 'materials'
 }
 
-const selectFeedSections = (state: RootState) => selectWorkOrdersFeedState(state).feedSections
+export const customerNameOf = (state: RootState, { customer }: DraftValues) =>
+  getEntityName(customerByIdAndTypeSelectorFactory(customer)(state))
 
-/** The editor's cards, in their order. Those of custom fields whose definitions came after the draft stand last. */
-export const selectSections = createListSelector(
-  [selectFeedSections, selectCustomFieldSections],
-  (listed, answered): readonly Section[] => [
-    ...new Set([...listed.filter((section) => !isCustomSection(section) || answered.includes(section)), ...answered]),
-  ],
-)
+/**
+ * What a draft was last asked to be finalized with, and couldn't: its signature, if there is one. None when the draft
+ * says something else by now, whoever has changed it.
+ */
+export function selectSigned(state: RootState, id: string) {
+  const { signed, shown = nothing, end } = selectDraft(state, id) ?? {}
+  if (!signed || end) return
+  const isSameCustomer = !signed.customerName || signed.customerName === customerNameOf(state, shown)
+  return isSameCustomer && differences(signed.values, shown).length === 0 ? signed : undefined
+}

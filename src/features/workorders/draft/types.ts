@@ -2,6 +2,7 @@ import type { WorkOrderChanges, WorkOrderTimeInput } from '@/core/api/fields'
 import type { Address, CustomerReference, Money } from '@/records/types/common'
 import type { CustomFieldInput } from '@/records/types/customFields'
 import type { Product } from '@/records/types/projects'
+import type { StoredWorkOrder } from '@/records/workOrders/types'
 
 /** Entries have no id: one is known by its values. */
 export type WorkHourEntry = WorkOrderTimeInput
@@ -19,29 +20,90 @@ export interface ProductLine extends OfferedProduct {
   readonly quantity: number
 }
 
-export interface DraftImage {
-  /** Of the file on the service; one that was added here has an id of the app's own. */
-  readonly id: string
-  /** Where the picture lies on the device. */
-  readonly uri: string
+/** The service knows a project only by its phase. */
+export interface Phase {
+  readonly project_id?: string | null
+  /** Absent until it has been looked up. */
+  readonly milestone_id?: string | null
 }
 
-/** Everything of a draft that `workOrders.update` changes. */
+export interface Picture {
+  /** What the editor knows it by: its file on the service, or a name of the app's own for one that was added here. */
+  readonly id: string
+  /** Where it lies on the device, as long as it does. */
+  readonly uri?: string
+  /** Its file on the service. */
+  readonly fileId?: string
+  /** By the user. It is kept in mind until the service has removed it too. */
+  readonly isRemoved?: boolean
+  /** Its upload got no answer. */
+  readonly mayHaveArrived?: boolean
+  /** The files that the draft had before this picture: none of them can be it. */
+  readonly olderFiles?: readonly string[]
+  /** Why the last try to add, remove or download it failed. */
+  readonly error?: unknown
+}
+
+/** One that is on the device, as the editor shows it. */
+export type DraftPicture = Pick<Picture, 'id'> & { readonly uri: string }
+
+/** Everything that a draft says. */
 export interface DraftValues {
   readonly customer?: CustomerReference
+  /** Absent until the customer's address has been looked up; `null` is no place. */
   readonly location?: Address | null
   readonly department_id?: string
-  /** Never sent: the service knows the project by its milestone. */
-  readonly project_id?: string | null
-  readonly milestone_id?: string | null
+  readonly phase?: Phase
   readonly title?: string | null
   readonly description?: string | null
   readonly distance?: WorkOrderChanges['distance']
+  /** An empty list of hours or products is one that the user has just emptied: its card says so. */
   readonly time?: readonly WorkHourEntry[]
   readonly materials?: readonly ProductLine[]
   /** Only those with an answer, in the order in which they got it. */
   readonly custom_fields?: readonly CustomFieldInput[]
+  readonly images?: readonly Picture[]
   readonly document_template_id?: string
+}
+
+export type PartName = keyof DraftValues
+
+/** What the drafts need to know of one value. The table of them all is `parts.ts`. */
+export interface Part<Value> {
+  /** Absent for what the service doesn't tell. */
+  readonly read?: (workOrder: StoredWorkOrder) => Value
+  /** The fields of an update. Absent for pictures, which have calls of their own. */
+  readonly write?: (value: Value, shown: DraftValues) => WorkOrderChanges
+  /**
+   * What the document says of it, however it is spelled: the service writes times, numbers and blanks its own way.
+   * `undefined` stands for what the app has yet to find out.
+   */
+  readonly gist: (value: Value) => unknown
+  /** For lists: `shown` with what somebody else has changed in one of those that the service held before. */
+  readonly merge?: (shown: Value, before: readonly Value[], held: Value) => Value
+}
+
+export type Parts = { readonly [Name in PartName]-?: Part<DraftValues[Name]> }
+
+/** What the user has asked to make final, with or without a signature. It is good as long as the draft says the same. */
+export interface Signed {
+  readonly signature?: string
+  readonly values: DraftValues
+  readonly customerName: string
+  /** Nobody knows whether the service has carried it out. */
+  readonly isUnanswered?: boolean
+}
+
+export interface Draft {
+  /** What the editor shows. */
+  readonly shown: DraftValues
+  /** Of each value: what the service has, and what was sent since without an answer. */
+  readonly mayHold: { readonly [Name in PartName]?: readonly DraftValues[Name][] }
+  /** Why the last try to send a value failed, and what the user calls what was changed. */
+  readonly failures: { readonly [Name in PartName]?: { readonly labels: readonly string[]; readonly error: unknown } }
+  readonly signed?: Signed
+  /** It is no draft any more. */
+  readonly end?: 'finalized' | 'deleted'
 }
 
 export type StandardSection = 'time' | 'materials' | 'description' | 'images' | 'distance'
@@ -52,16 +114,12 @@ export type CustomSection = `custom:${string}`
 /** One card of the editor. */
 export type Section = StandardSection | CustomSection
 
-/** The draft that is open, as the editor shows it: with the changes that the service doesn't have yet. */
-export interface FeedState extends DraftValues {
-  /** Comes with the values. */
+/** The editor's own: which draft is open, and how it looks. */
+export interface FeedState {
   readonly workOrderId?: string
   readonly editingSection?: Section
-  /** In the order in which they were added. */
-  readonly feedSections: readonly Section[]
+  /** The cards in the order in which they were added; a custom field by its id. */
+  readonly feedSections: readonly (StandardSection | `field:${string}`)[]
   /** Offered beside the library for as long as the draft is open, also when no line uses them. */
   readonly singleUseMaterials?: readonly OfferedProduct[]
-  /** A stepper has changed a quantity since the lines were last sent. */
-  readonly hasUnsentQuantities?: boolean
-  readonly images?: readonly DraftImage[]
 }

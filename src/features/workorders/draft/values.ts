@@ -1,131 +1,85 @@
-import type { WorkOrderChanges } from '@/core/api/fields'
 import { valueKey } from '@/core/kit/byValue'
-import { type Flow, put, select } from '@/core/kit/flow'
-import { actionCreators as toasts } from '@/core/toasts/actions'
-import { hasAnswer } from '@/features/workorders/customFields/answers'
-import { selectWorkOrderDefinitions } from '@/features/workorders/customFields/selectors'
-import { actionCreators } from '@/features/workorders/draft/actions'
-import { type Draft, getDraft } from '@/features/workorders/draft/drafts'
-import { withdrawOffer } from '@/features/workorders/draft/offers'
-import { sectionOfField } from '@/features/workorders/draft/sections'
-import type { DraftValues } from '@/features/workorders/draft/types'
-import { formatLocation } from '@/features/workorders/header/location'
-import { toTimeFields } from '@/features/workorders/hours/entries'
-import { hasQuantity, mapProductLines, toMaterialInput } from '@/features/workorders/products/lines'
-import { translate } from '@/localisation/translate'
+import type { Draft, DraftValues, Part, PartName } from '@/features/workorders/draft/types'
+import { parts } from '@/features/workorders/parts'
 import type { StoredWorkOrder } from '@/records/workOrders/types'
-import { isEmpty } from '@/ui/checks/emptiness'
 
-const LOADED_ORDER = ['time', 'materials', 'images', 'distance', 'description'] as const
+// The table seen without the types of its values, so that one loop serves them all.
+type Loose = Readonly<Record<PartName, Part<unknown>>>
+type LooseValues = Readonly<Partial<Record<PartName, unknown>>>
 
-/** A list without entries is left out: an empty one stands for a section that the user has just emptied. */
-const unlessEmpty = <T>(list: readonly T[] | undefined) => (list?.length ? list : undefined)
+const table = parts as Loose
+const allNames = Object.keys(parts) as readonly PartName[]
 
-export const mapWorkOrderValues = (workOrder: StoredWorkOrder): DraftValues => ({
-  title: workOrder.title,
-  customer: workOrder.customer ?? undefined,
-  location: workOrder.location,
-  distance: workOrder.distance,
-  description: workOrder.description,
-  department_id: workOrder.department?.id,
-  project_id: workOrder.project?.id ?? workOrder.project_id,
-  milestone_id: workOrder.milestone?.id,
-  time: unlessEmpty(
-    workOrder.time?.map(({ started_at, duration, description, users }) => ({
-      started_at,
-      duration,
-      ...(description && { description }),
-      user_ids: (users ?? []).map(({ id }) => id),
-    })),
-  ),
-  materials: unlessEmpty(mapProductLines(workOrder.materials)),
-  custom_fields: (workOrder.custom_fields ?? [])
-    .filter(({ value }) => hasAnswer(value))
-    .map(({ definition, value }) => ({ id: definition.id, value })),
-})
+const gistOf = (name: PartName, value: unknown) => valueKey(table[name].gist(value))
 
-/** The other way round: the update that gives the service these values, and leaves the others alone. */
-export function toUpdateFields(values: DraftValues): WorkOrderChanges {
-  const {
-    project_id: _project,
-    title,
-    description,
-    distance,
-    location,
-    time,
-    materials,
-    custom_fields,
-    ...ids
-  } = values
-  return {
-    ...ids,
-    ...('title' in values && { title: title ?? '' }),
-    ...('description' in values && { description: description ?? null }),
-    ...('distance' in values && { distance: distance ?? null }),
-    ...('location' in values && { location: location ? formatLocation(location) : null }),
-    ...('time' in values && toTimeFields(time ?? [])),
-    // A line at zero is one that the user still has to decide about.
-    ...('materials' in values && { materials: (materials ?? []).filter(hasQuantity).map(toMaterialInput) }),
-    ...(custom_fields && { custom_fields: custom_fields.map(({ id, value }) => ({ id, value })) }),
-  }
+/** The values that say something else in two drafts. */
+export const differences = (one: DraftValues, other: DraftValues, names = allNames): readonly PartName[] =>
+  names.filter((name) => gistOf(name, one[name]) !== gistOf(name, other[name]))
+
+export const readValues = (workOrder: StoredWorkOrder): DraftValues =>
+  Object.fromEntries(allNames.map((name) => [name, table[name].read?.(workOrder)]))
+
+/**
+ * What is shown when the service turns out to hold something. If that can have come from here, the user's word stands, and
+ * the service still has to get it. Anything else is somebody else's, and has never been on show: so it stays.
+ */
+function reconcile(name: PartName, shown: unknown, before: readonly unknown[], held: unknown) {
+  const { merge } = table[name]
+  if (merge) return merge(shown, before, held)
+  const isOurs = [shown, ...before].some((value) => gistOf(name, value) === gistOf(name, held))
+  return isOurs ? shown : held
 }
 
-/** What values say, however they are spelled: the service fills in, and writes times and numbers its own way. */
-function gistOf({ location, time = [], materials = [], custom_fields = [], ...values }: DraftValues) {
-  const { line_1, postal_code, city, country, area_level_two: area } = location ?? {}
-  const texts = [values.title, values.description, line_1, postal_code, city, country, area && area.id]
-  return valueKey([
-    [...texts, values.customer?.id, values.department_id, values.milestone_id].map((text) => text || ''),
-    values.distance ? Number(values.distance.value) : null,
-    time.map((entry) => [Date.parse(entry.started_at), entry.duration, entry.description || '', entry.user_ids]),
-    materials.map(({ id, name, unit_price, quantity }) => [id ?? [name, unit_price], quantity]),
-    custom_fields.map(({ id, value }) => [id, typeof value === 'number' ? String(value) : value]),
+/** Takes in what the service has now. */
+export function takeIn(draft: Draft | undefined, held: DraftValues): Draft {
+  if (!draft) return { shown: held, mayHold: eachAlone(held), failures: {} }
+  const { shown, mayHold }: { shown: LooseValues; mayHold: LooseValues } = draft
+  const names = allNames.filter((name) => table[name].read)
+  const merged = names.map((name) => [
+    name,
+    reconcile(name, shown[name], (mayHold[name] as unknown[] | undefined) ?? [], held[name]),
   ])
+  return {
+    ...draft,
+    shown: { ...draft.shown, ...Object.fromEntries(merged) },
+    mayHold: { ...draft.mayHold, ...eachAlone(held, names) },
+  }
 }
 
-export const saysTheSame = (one: DraftValues, other: DraftValues) => gistOf(one) === gistOf(other)
+/** Known for certain. */
+export const eachAlone = (values: DraftValues, names = Object.keys(values) as readonly PartName[]): Draft['mayHold'] =>
+  Object.fromEntries(names.map((name) => [name, [values[name]]]))
 
-const billOf = ({ customer, time, materials, distance }: DraftValues) => ({ customer, time, materials, distance })
+/** Gives values back their former content, as far as nothing else has been made of them since. */
+export const undo = (shown: DraftValues, changed: DraftValues, former: DraftValues): DraftValues =>
+  Object.fromEntries(
+    (Object.keys(changed) as PartName[]).map((name) => [
+      name,
+      reconcile(name, former[name], [changed[name]], shown[name]),
+    ]),
+  )
 
-/** Who pays, and for what: a signature stands for that. A colleague's change to anything else leaves it good. */
-export const billsTheSame = (one: DraftValues, other: DraftValues) => saysTheSame(billOf(one), billOf(other))
+/** The values that the service was never known to have as they are shown. */
+export const unsaved = ({ shown, mayHold }: Draft, names = allNames): readonly PartName[] =>
+  names.filter((name) => table[name].write && gistOf(name, mayHold[name]?.[0]) !== gistOf(name, shown[name]))
 
-/** Takes in a draft that was just read. What the service doesn't have yet stays on top of it. */
-export function* loadDraft(workOrder: StoredWorkOrder): Flow<Draft> {
-  const draft = getDraft(workOrder.id)
-  const before = draft.values
-  draft.loaded = mapWorkOrderValues(workOrder)
-  draft.loadedFiles = (workOrder.images ?? []).map(({ id }) => id)
-  for (const { name, isStored } of draft.wishes.values()) {
-    // The service doesn't tell a draft's layout.
-    if (isStored && name !== 'document_template_id') draft.wishes.delete(name)
-  }
-  if (draft.offers.has('finalizing') && !billsTheSame(before, draft.values)) {
-    yield* withdrawOffer(draft, 'finalizing')
-    yield* put(toasts.showToast({ title: translate('work_orders.changed_elsewhere') }))
-  }
-  return draft
+/** The same, and those of which nobody knows what it has by now. */
+export const lacking = (draft: Draft, names = allNames): readonly PartName[] => {
+  const missing = unsaved(draft, names)
+  return names.filter((name) => missing.includes(name) || (draft.mayHold[name]?.length ?? 0) > 1)
 }
 
-/** Makes this the open draft. */
-export function* initializeWorkOrderValues(draft: Draft): Flow {
-  const { time, materials, ...others } = draft.values
-  const values = { ...others, time: unlessEmpty(time), materials: unlessEmpty(materials) }
-  const definitions = yield* select(selectWorkOrderDefinitions)
-  const customSections = (values.custom_fields ?? []).flatMap(({ id }) =>
-    definitions.filter((definition) => definition.id === id).map(sectionOfField),
-  )
-  const images = [...draft.pictures].flatMap(({ id, uri, isWanted }) => (isWanted && uri ? [{ id, uri }] : []))
-  const contents = { ...values, images: [...draft.loadedFiles, ...images] }
-  yield* put(
-    actionCreators.initializeValues({
-      ...values,
-      workOrderId: draft.id,
-      images: unlessEmpty(images),
-      singleUseMaterials: values.materials
-        ?.filter(({ id }) => !id)
-        .map(({ key, name, unit_price }) => ({ key, name, unit_price })),
-      feedSections: [...LOADED_ORDER.filter((section) => !isEmpty(contents[section])), ...new Set(customSections)],
-    }),
-  )
+export const mayBeHeld = ({ mayHold }: Draft, name: PartName, values: LooseValues): boolean =>
+  (mayHold[name] ?? []).some((value) => gistOf(name, value) === gistOf(name, values[name]))
+
+export const toUpdateFields = (shown: DraftValues, names: readonly PartName[]) =>
+  Object.assign({}, ...names.map((name) => table[name].write?.(shown[name], shown)))
+
+/** The app has yet to find out what it is. */
+export const isOpen = (name: PartName, values: LooseValues): boolean => table[name].gist(values[name]) === undefined
+
+/** Fills in what has been found, unless somebody has chosen it meanwhile. */
+export function fillOpen(values: DraftValues, found: DraftValues): DraftValues {
+  const names = (Object.keys(found) as PartName[]).filter((name) => isOpen(name, values))
+  return { ...values, ...Object.fromEntries(names.map((name) => [name, found[name]])) }
 }

@@ -7,17 +7,16 @@ import { CustomFieldsOverviewCard } from '@/features/workorders/customFields/Cus
 import { DescriptionOverviewCard } from '@/features/workorders/description/DescriptionOverviewCard'
 import { DistanceOverviewCard } from '@/features/workorders/distance/DistanceOverviewCard'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { isCustomSection } from '@/features/workorders/draft/sections'
+import { isCustomSection } from '@/features/workorders/customFields/groups'
 import {
   sectionIsBeingEditedSelectorFactory,
   selectIsEditingSection,
-  selectSections,
   selectTimeOrProductsIsEmpty,
 } from '@/features/workorders/draft/selectors'
 import type { Section } from '@/features/workorders/draft/types'
 import { BAR_HEIGHT } from '@/features/workorders/editor/BottomButtons'
 import { PullSheet } from '@/features/workorders/editor/PullSheet'
-import { selectShownSections } from '@/features/workorders/editor/selectors'
+import { selectSections, selectShownSections } from '@/features/workorders/editor/selectors'
 import { usePullSheet } from '@/features/workorders/editor/usePullSheet'
 import { WorkHours } from '@/features/workorders/hours/WorkHours'
 import { ImagesOverviewCard } from '@/features/workorders/images/ImagesOverviewCard'

@@ -1,11 +1,32 @@
 import { createListSelector } from '@/core/kit/listSelector'
-import { selectSections, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import type { RootState } from '@/core/root/rootState'
+import { sectionOfField } from '@/features/workorders/customFields/groups'
+import { selectWorkOrderDefinitions } from '@/features/workorders/customFields/selectors'
+import { selectEditingSection, selectValues, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import type { Section } from '@/features/workorders/draft/types'
+
+/** The editor's cards, in their order. Custom fields have theirs as soon as their definitions are known. */
+export const selectSections = createListSelector(
+  [(state: RootState) => selectWorkOrdersFeedState(state).feedSections, selectWorkOrderDefinitions],
+  (cards, definitions): readonly Section[] => [
+    ...new Set(
+      cards.flatMap((card): readonly Section[] => {
+        if (!isField(card)) return [card]
+        return definitions.filter(({ id }) => card === `field:${id}`).map(sectionOfField)
+      }),
+    ),
+  ],
+)
+
+const isField = (card: string): card is `field:${string}` => card.startsWith('field:')
 
 /** The sections that have something to show. An emptied list of hours or products shows while it is being edited. */
-export const selectShownSections = createListSelector([selectSections, selectWorkOrdersFeedState], (sections, feed) =>
-  sections.filter((section) => {
-    if (section === 'images') return Boolean(feed.images?.length)
-    if (section !== 'time' && section !== 'materials') return true
-    return Boolean(feed[section]?.length) || feed.editingSection === section
-  }),
+export const selectShownSections = createListSelector(
+  [selectSections, selectValues, selectEditingSection],
+  (sections, values, editing) =>
+    sections.filter((section) => {
+      if (section === 'images') return Boolean(values.images?.some(({ uri, isRemoved }) => uri && !isRemoved))
+      if (section !== 'time' && section !== 'materials') return true
+      return Boolean(values[section]?.length) || editing === section
+    }),
 )

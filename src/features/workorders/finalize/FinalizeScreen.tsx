@@ -1,3 +1,4 @@
+import { selectSections } from '@/features/workorders/editor/selectors'
 import { StyleSheet, Text } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { animations, icons } from '@/common/assets/images'
@@ -10,8 +11,7 @@ import {
   selectCurrentDocumentTemplate,
   selectDocumentTemplates,
 } from '@/features/workorders/documentTemplates/selectors'
-import { getSectionName } from '@/features/workorders/draft/sections'
-import { selectSections } from '@/features/workorders/draft/selectors'
+import { getSectionName } from '@/features/workorders/customFields/groups'
 import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
 import { translate } from '@/localisation/translate'
 import { PickerRow } from '@/pickers/generic/rows'

@@ -33,13 +33,10 @@ describe('another customer', () => {
     const info = holdCalls('companies.info')
     await editor.act(...['slow', 'last'].map((id) => actionCreators.updateCustomer.request(company(id))))
     await info.accept({ data: makeCompany('slow', { addresses: [{ type: 'primary', address: { city: 'Slow' } }] }) })
-    expect(editor.feed()).toMatchObject({ customer: company('last'), location: null })
+    expect(editor.feed()).toMatchObject({ customer: company('last'), location: undefined })
     await info.refuse()
-    expect(updates()).toEqual([
-      { id: 'w', customer: company('slow'), location: { city: 'Slow' }, milestone_id: null },
-      { id: 'w', customer: company('last'), location: null },
-    ])
-    expect(editor.feed()).toMatchObject({ customer: company('last'), project_id: null, milestone_id: null })
+    expect(updates()).toEqual([{ id: 'w', customer: company('last'), location: null, milestone_id: null }])
+    expect(editor.feed()).toMatchObject({ customer: company('last'), phase: { project_id: null, milestone_id: null } })
   })
 
   test('that is sent again keeps the location that was typed after it', async () => {
@@ -72,16 +69,21 @@ test.each([
 })
 
 describe('another project', () => {
-  test.each([
-    { phases: [phase('next', '2999-01-01')], milestone_id: 'next' },
-    { phases: [], milestone_id: null },
-  ])('takes phase $milestone_id in place of the old one', async ({ phases, milestone_id }) => {
+  test('takes its next phase in place of the old one', async () => {
     const editor = await openEditor(inPhase)
-    service.answers['milestones.list'] = () => ({ data: phases })
+    service.answers['milestones.list'] = () => ({ data: [phase('next', '2999-01-01')] })
     await editor.act(actionCreators.updateProject.request('q'))
     expect(service.fieldsOf('milestones.list')).toEqual([{ filter: { project_id: 'q', status: 'open' } }])
-    expect(updates()).toEqual([{ id: 'w', milestone_id }])
-    expect(editor.feed()).toMatchObject({ project_id: 'q', milestone_id })
+    expect(updates()).toEqual([{ id: 'w', milestone_id: 'next' }])
+    expect(editor.feed()).toMatchObject({ phase: { project_id: 'q', milestone_id: 'next' } })
+  })
+
+  test('without an open phase is refused with a word, since the service could never get it', async () => {
+    const editor = await openEditor(inPhase)
+    await editor.act(actionCreators.updateProject.request('q'))
+    expect(updates()).toEqual([])
+    expect(editor.feed()).toMatchObject({ phase: { project_id: 'p', milestone_id: 'm' } })
+    expect(editor.toasts()).toEqual(['This project has no open phases. Choose another one.'])
   })
 
   test('whose phases cannot be fetched is told, and "Retry" asks for them again', async () => {

@@ -1,19 +1,16 @@
 import { type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { toList } from '@/core/kit/records'
 import { onRequest } from '@/core/kit/onRequest'
+import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { changeDraft } from '@/features/workorders/draft/changes'
-import { selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { selectCurrentWorkOrderId, selectValues } from '@/features/workorders/draft/selectors'
 import { actionCreators } from '@/features/workorders/header/actions'
-import { detectCustomerLocation, toShownLocation } from '@/features/workorders/header/location'
-import { chooseMilestone } from '@/features/workorders/header/milestone'
-import { selectDepartmentAddress } from '@/features/workorders/header/selectors'
+import { toShownLocation } from '@/features/workorders/header/parts'
+import { selectDepartmentAddress, selectDepartmentId, selectProjectId } from '@/features/workorders/header/selectors'
 import { translate } from '@/localisation/translate'
 import { actionCreators as departments } from '@/records/departments/actions'
 import { selectActiveDepartments } from '@/records/departments/selectors'
 import { PROJECT_STATUS, actionCreators as projects } from '@/records/projects/actions'
-import { MILESTONE_STATUS } from '@/records/projects/milestones/actions'
-import { handleFetchMilestonesFlow } from '@/records/projects/milestones/flow'
 import type { Address, CustomerReference, Identified } from '@/records/types/common'
 
 export function* workOrderFeedFlowWatcher(): Flow {
@@ -36,21 +33,17 @@ const handleUpdateLocation = ({ address }: { address: Address }): Flow =>
 function* handleUpdateCustomer({ id, type }: CustomerReference): Flow {
   // Pickers hand over the whole record.
   const customer = { id, type }
-  const shown = yield* select(selectWorkOrdersFeedState)
-  const isNew = shown.customer?.id !== id || shown.customer.type !== type
-  const leavesProject = isNew && Boolean(shown.project_id ?? shown.milestone_id)
+  const { customer: former, phase } = yield* select(selectValues)
+  const isNew = former?.id !== id || former.type !== type
+  const leavesProject = isNew && Boolean(phase?.project_id ?? phase?.milestone_id)
+  yield* fetchProjectsForCustomer(customer)
   yield* changeDraft({
     label: translate('work_orders.client'),
-    values: { customer, location: null, ...(leavesProject && { project_id: null, milestone_id: null }) },
-    lookUps: {
-      *location() {
-        yield* fetchProjectsForCustomer(customer)
-        const address = yield* detectCustomerLocation(customer)
-        return { location: address && toShownLocation(address) }
-      },
-    },
+    values: { customer, location: undefined, ...(leavesProject && { phase: noPhase }) },
   })
 }
+
+const noPhase = { project_id: null, milestone_id: null }
 
 /** They decide whether the editor offers a project. */
 export const fetchProjectsForCustomer = (customer: CustomerReference): Flow =>
@@ -64,36 +57,26 @@ function* handleUpdateDepartment({ id }: Identified): Flow {
 
 /** An open draft without a department gets the first one that is active. */
 export function* prefillDepartmentFlow(): Flow {
-  const { workOrderId, department_id } = yield* select(selectWorkOrdersFeedState)
+  const id = yield* select(selectCurrentWorkOrderId)
   const [first] = yield* select(selectActiveDepartments)
-  if (workOrderId && !department_id && first) yield* put(actionCreators.updateDepartment.request(first))
+  if (!id || !first || (yield* select(selectDepartmentId))) return
+  yield* put(draft.fillIn({ id, values: { department_id: first.id } }))
+  yield* put(actionCreators.updateDepartment.request(first))
 }
 
 /** The list of departments may have come without their addresses. */
 export function* fetchDepartmentAddress(): Flow {
-  const { department_id } = yield* select(selectWorkOrdersFeedState)
+  const department_id = yield* select(selectDepartmentId)
   if (department_id && !(yield* select(selectDepartmentAddress))) {
     yield* put(departments.fetchDepartment.request(department_id))
   }
 }
 
-/** The service knows a project only by its phase, so the phase of the former project never stays. */
+/** The phase of the former project never stays. */
 const handleUpdateProject = (project_id: string | null): Flow =>
-  changeDraft({
-    label: translate('timetracking.project'),
-    values: { project_id, milestone_id: null },
-    lookUps: {
-      *milestone_id() {
-        if (!project_id) return { milestone_id: null }
-        const result = yield* handleFetchMilestonesFlow({ payload: { project_id, status: MILESTONE_STATUS.OPEN } })
-        // Without its phases the project would stand in the editor and not on the document.
-        if ('error' in result) throw result.error
-        return { milestone_id: chooseMilestone(toList(result.milestones))?.id ?? null }
-      },
-    },
-  })
+  changeDraft({ label: translate('timetracking.project'), values: { phase: project_id ? { project_id } : noPhase } })
 
 function* handleUpdateMilestone(milestone_id: string | null): Flow {
-  const { project_id } = yield* select(selectWorkOrdersFeedState)
-  yield* changeDraft({ label: translate('timetracking.project'), values: { project_id, milestone_id } })
+  const project_id = yield* select(selectProjectId)
+  yield* changeDraft({ label: translate('timetracking.project'), values: { phase: { project_id, milestone_id } } })
 }

@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect'
 import type { RootState } from '@/core/root/rootState'
-import { selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { selectCurrentWorkOrderId, selectValues } from '@/features/workorders/draft/selectors'
 import { mappedCompanyByIdSelectorFactory } from '@/records/companies/selectors'
 import type { MappedCompany } from '@/records/companies/types'
 import { mappedContactByIdSelectorFactory } from '@/records/contacts/selectors'
@@ -12,11 +12,11 @@ import { projectByIdSelectorFactory, selectByCustomerId, selectById } from '@/re
 import type { CustomerReference } from '@/records/types/common'
 import { selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 
-export const selectSelectedCustomer = (state: RootState) => selectWorkOrdersFeedState(state).customer
-export const selectLocation = (state: RootState) => selectWorkOrdersFeedState(state).location
-export const selectDepartmentId = (state: RootState) => selectWorkOrdersFeedState(state).department_id ?? ''
-export const selectProjectId = (state: RootState) => selectWorkOrdersFeedState(state).project_id
-export const selectMilestoneId = (state: RootState) => selectWorkOrdersFeedState(state).milestone_id
+export const selectSelectedCustomer = (state: RootState) => selectValues(state).customer
+export const selectLocation = (state: RootState) => selectValues(state).location
+export const selectDepartmentId = (state: RootState) => selectValues(state).department_id ?? ''
+export const selectProjectId = (state: RootState) => selectValues(state).phase?.project_id
+export const selectMilestoneId = (state: RootState) => selectValues(state).phase?.milestone_id
 
 export const selectProject = (state: RootState) => projectByIdSelectorFactory(selectProjectId(state))(state)
 export const selectMilestone = (state: RootState) => milestoneByIdSelectorFactory(selectMilestoneId(state))(state)
@@ -51,6 +51,6 @@ export const selectMappedCustomer = createCustomerSelector(selectSelectedCustome
 /** While the work order is open the editor knows best: the stored record is older than a change of customer. */
 export const selectCustomerByWorkOrderIdFactory = (id: string) =>
   createCustomerSelector((state) => {
-    const { workOrderId, customer } = selectWorkOrdersFeedState(state)
-    return workOrderId === id ? customer : selectWorkOrderByIdSelectorFactory(id)(state)?.customer
+    if (selectCurrentWorkOrderId(state) === id) return selectSelectedCustomer(state)
+    return selectWorkOrderByIdSelectorFactory(id)(state)?.customer
   })

@@ -1,4 +1,5 @@
-import type { WorkHourEntry } from '@/features/workorders/draft/types'
+import { mergeLists, unlessEmpty } from '@/features/workorders/draft/merge'
+import type { Parts, WorkHourEntry } from '@/features/workorders/draft/types'
 import { dateToISO, differenceInSeconds, isoToDate, setTime, subtractHours } from '@/localisation/dates'
 
 export interface WorkHourFormValues {
@@ -42,11 +43,25 @@ export function getFirstWorkhourTime(entries: readonly WorkHourEntry[]): string 
   return starts.length > 0 ? dateToISO(new Date(Math.min(...starts))) : undefined
 }
 
-/** A work order starts with its earliest hours. Without any it keeps the start that it has. */
-export const toTimeFields = (time: readonly WorkHourEntry[]) => ({
-  time: time.map(withoutEmptyDescription),
-  starts_at: getFirstWorkhourTime(time),
-})
+const gistOf = ({ started_at, duration, description, user_ids }: WorkHourEntry) => [
+  Date.parse(started_at),
+  duration,
+  description?.trim() || '',
+  user_ids,
+]
+
+export const hoursPart: Parts['time'] = {
+  read: ({ time }) =>
+    unlessEmpty(
+      time?.map(({ started_at, duration, description, users }) =>
+        withoutEmptyDescription({ started_at, duration, description, user_ids: (users ?? []).map(({ id }) => id) }),
+      ),
+    ),
+  // A work order starts with its earliest hours. Without any it keeps the start that it has.
+  write: (time = []) => ({ time: time.map(withoutEmptyDescription), starts_at: getFirstWorkhourTime(time) }),
+  gist: (time = []) => time.map(gistOf),
+  merge: mergeLists(gistOf),
+}
 
 /** What a new entry proposes: the two hours up to this moment, which is rounded to a step of so many minutes. */
 export function getStartAndEndHour(date: Date, step = 1): { starts_at: Date; ends_at: Date } {

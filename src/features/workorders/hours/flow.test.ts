@@ -1,6 +1,7 @@
 import { openEditor, updates } from '@/features/workorders/testEditor'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { selectSections, selectTimeOrProductsIsEmpty } from '@/features/workorders/draft/selectors'
+import { selectTimeOrProductsIsEmpty } from '@/features/workorders/draft/selectors'
+import { selectSections } from '@/features/workorders/editor/selectors'
 import { actionCreators } from '@/features/workorders/hours/actions'
 import { getStartAndEndHour } from '@/features/workorders/hours/entries'
 

@@ -8,7 +8,7 @@ import { Card } from '@/features/workorders/cards/Card'
 import { EditSwitch } from '@/features/workorders/cards/parts'
 import { useEditMode } from '@/features/workorders/cards/useEditMode'
 import { selectImages } from '@/features/workorders/draft/selectors'
-import type { DraftImage } from '@/features/workorders/draft/types'
+import type { DraftPicture } from '@/features/workorders/draft/types'
 import { startAdding } from '@/features/workorders/editor/startAdding'
 import { actionCreators } from '@/features/workorders/images/actions'
 import { pictureName } from '@/features/workorders/images/pictureName'
@@ -76,7 +76,7 @@ function AddTile({ isShown }: { isShown: boolean }) {
 }
 
 interface ImageContainerProps {
-  image: DraftImage
+  image: DraftPicture
   name: string
   isMarked: boolean
   /** In edit mode. */

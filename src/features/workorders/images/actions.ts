@@ -1,6 +1,5 @@
 import { creator } from '@/core/kit/actions'
-import { editorType, sectionType } from '@/features/workorders/draft/actions'
-import type { DraftImage } from '@/features/workorders/draft/types'
+import { sectionType } from '@/features/workorders/draft/actions'
 import type { LocalFile } from '@/platform/localFile.types'
 import type { WorkOrderImage } from '@/records/types/workOrders'
 
@@ -11,8 +10,6 @@ export const actionCreators = {
   /** Takes the ids that the pictures have in the editor. */
   removeImages: creator<readonly string[]>(sectionType('REMOVE_IMAGES')),
 
-  // The flows' own. They name their draft, which may no longer be the open one.
+  /** The flows' own. It names its draft, which may no longer be the open one. */
   downloadImages: creator<{ id: string; images: readonly WorkOrderImage[] }>(sectionType('DOWNLOAD_IMAGES')),
-  storeImage: creator<{ workOrderId: string; image: DraftImage }>(sectionType('STORE_IMAGE')),
-  removeImage: creator<string>(editorType('REMOVE_IMAGE')),
 }

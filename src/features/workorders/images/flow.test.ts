@@ -1,4 +1,4 @@
-import { baseRoute, holdCalls, makeWorkOrder, openEditor } from '@/features/workorders/testEditor'
+import { baseRoute, hold, holdCalls, makeWorkOrder, openEditor } from '@/features/workorders/testEditor'
 import { call as mockCall } from '@/core/kit/flow'
 import { refuse, service } from '@/core/kit/testService'
 import { selectToasts } from '@/core/toasts/selectors'
@@ -73,17 +73,18 @@ test('a picture that arrives while its draft is read again is in the editor', as
 })
 
 test.each([
-  { onService: ['a'], uploads: 1 },
-  { onService: ['a colleague’s'], uploads: 2 },
+  { onService: ['a'], uploads: 1, outcome: 'done' },
+  // Nobody has seen that one yet.
+  { onService: ['a colleague’s'], uploads: 2, outcome: 'failed' },
 ])(
   'after a lost answer, with $onService on the service, it takes $uploads upload(s)',
-  async ({ onService, uploads }) => {
+  async ({ onService, uploads, outcome }) => {
     const editor = await openEditor()
     service.answers['workOrders.attachImage'] = () => new Response('', { status: 504 })
     await editor.act(add('a'))
     service.answers['workOrders.attachImage'] = () => made('A')
-    service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', stored(...onService)) })
-    expect(await editor.ask(workOrders.finalizeWorkOrder, { id: 'w' })).toBe('done')
+    hold(makeWorkOrder('w', stored(...onService)))
+    expect(await editor.ask(workOrders.finalizeWorkOrder, { id: 'w' })).toBe(outcome)
     expect(service.fieldsOf('workOrders.attachImage')).toHaveLength(uploads)
   },
 )

@@ -3,180 +3,200 @@ import { isRefusal } from '@/core/api/error'
 import { errorLines } from '@/core/errors'
 import { call, type Flow, put, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
+import type { RootState } from '@/core/root/rootState'
 import { dispatch } from '@/core/store'
 import { actionCreators as toasts, newToastTimestamp } from '@/core/toasts/actions'
 import { downloadFile } from '@/core/transfers'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
-import { readDraft } from '@/features/workorders/draft/changes'
-import {
-  allDrafts,
-  type Draft,
-  getDraft,
-  getOpenDraft,
-  isSettled,
-  type Picture,
-} from '@/features/workorders/draft/drafts'
+import { fetchDraft, getOpenId } from '@/features/workorders/draft/changes'
 import { offerToSendAgain, withdrawOffer } from '@/features/workorders/draft/offers'
-import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
+import { selectCurrentWorkOrderId, selectDraft, selectDrafts } from '@/features/workorders/draft/selectors'
 import { handleShowToast, offerRetry } from '@/features/workorders/draft/toasts'
+import { turnsOf } from '@/features/workorders/draft/turns'
+import type { Picture } from '@/features/workorders/draft/types'
 import { actionCreators } from '@/features/workorders/images/actions'
+import { isSettled, mayBe } from '@/features/workorders/images/pictures'
 import { untilLeft, waysOut } from '@/features/workorders/lifecycle/leaving'
 import { translate } from '@/localisation/translate'
 import type { LocalFile } from '@/platform/localFile.types'
 import { deleteFile, readAsBase64 } from '@/platform/temporaryFiles'
 import type { WorkOrderImage } from '@/records/types/workOrders'
+import { selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 
 /** The service wants this before every picture, also before a JPEG. */
 const PICTURE_PREFIX = 'data:image/png;base64,'
 
-/** The files that were downloaded for the open draft. */
-const shownFiles: string[] = []
 let picturesAdded = 0
 
 export function* workOrderImagesFlowWatcher(): Flow {
   yield* onEvery(actionCreators.addImages, ({ payload }) => handleAddImages(payload))
   yield* onEvery(actionCreators.removeImages, ({ payload }) => handleRemoveImages(payload))
-  yield* onEvery(editor.sendAgain, ({ payload: id }) => sendPictures(getDraft(id)))
+  yield* onEvery(editor.sendAgain, ({ payload: id }) => sendPictures(id))
   yield* onEvery(actionCreators.downloadImages, ({ payload }) =>
     untilLeft(handleDownloadImages(payload.id, payload.images)),
   )
-  yield* onEvery(waysOut, () => call(forgetFiles))
+  yield* onEvery(editor.changedElsewhere, ({ payload: id }) => untilLeft(showNewPictures(id)))
+  yield* onEvery(waysOut, forgetFiles)
 }
 
-/** A draft that is read from now on tells of every picture that is settled. */
-function forgetFiles() {
-  for (const uri of shownFiles.splice(0)) deleteFile(uri)
-  for (const { pictures, end } of allDrafts()) {
-    for (const picture of pictures) {
-      if (!isSettled(picture) && !end) continue
-      pictures.delete(picture)
-      if (picture.uri) deleteFile(picture.uri)
-    }
+const selectPictures = (state: RootState, id: string) => selectDraft(state, id)?.shown.images ?? []
+
+function* changePictures(id: string, change: (pictures: readonly Picture[]) => readonly Picture[]): Flow {
+  yield* put(editor.setValues({ id, values: { images: change(yield* select(selectPictures, id)) } }))
+}
+
+const note = (id: string, picture: Picture, changes: Partial<Picture>): Flow =>
+  changePictures(id, (pictures) => pictures.map((one) => (one.id === picture.id ? { ...one, ...changes } : one)))
+
+/** Only what the service doesn't have yet is still needed. */
+function* forgetFiles(): Flow {
+  for (const [id, { shown, end }] of Object.entries(yield* select(selectDrafts))) {
+    const isNeeded = (picture: Picture) => !end && !picture.fileId && !isSettled(picture)
+    const files = (shown.images ?? []).filter((picture) => picture.uri && !isNeeded(picture))
+    if (files.length === 0) continue
+    for (const { uri = '' } of files) deleteFile(uri)
+    yield* changePictures(id, (all) =>
+      all.map((picture) => (files.includes(picture) ? { ...picture, uri: undefined } : picture)),
+    )
   }
 }
 
 function* handleAddImages(files: readonly LocalFile[]): Flow {
-  const draft = yield* getOpenDraft()
-  const pictures: Picture[] = []
-  for (const { uri } of files) {
-    const image = { id: `added:${(picturesAdded += 1)}`, uri }
-    const picture: Picture = { ...image, isWanted: true, onService: 'no', olderFiles: draft.loadedFiles }
-    pictures.push(picture)
-    draft.pictures.add(picture)
-    yield* put(actionCreators.storeImage({ workOrderId: draft.id, image }))
-  }
-  yield* withdrawOffer(draft, 'finalizing')
-  yield* sendPictures(draft, pictures)
+  const id = yield* getOpenId()
+  const olderFiles = (yield* select(selectPictures, id)).flatMap(({ fileId }) => fileId ?? [])
+  const added = files.map(({ uri }): Picture => ({ id: `added:${(picturesAdded += 1)}`, uri, olderFiles }))
+  yield* changePictures(id, (pictures) => [...pictures, ...added])
+  yield* sendPictures(id, namesOf(added))
 }
 
 function* handleRemoveImages(ids: readonly string[]): Flow {
-  const draft = yield* getOpenDraft()
-  const pictures = ids.map((id): Picture => {
-    const known = [...draft.pictures].find((picture) => picture.id === id)
-    return Object.assign(known ?? { id, fileId: id, onService: 'yes' as const }, { isWanted: false, error: undefined })
-  })
-  for (const picture of pictures) draft.pictures.add(picture)
-  for (const id of ids) yield* put(actionCreators.removeImage(id))
-  yield* withdrawOffer(draft, 'finalizing')
-  yield* sendPictures(draft, pictures)
+  const id = yield* getOpenId()
+  yield* changePictures(id, (pictures) =>
+    pictures.map((one) => (ids.includes(one.id) ? { ...one, isRemoved: true, error: undefined } : one)),
+  )
+  yield* sendPictures(id, ids)
 }
 
+const namesOf = (pictures: readonly Picture[]) => pictures.map((picture) => picture.id)
+
 /** Adds and removes what the service doesn't have as the user wants it, and tells what is left. */
-export const sendPictures = (draft: Draft, pictures: readonly Picture[] = [...draft.pictures]): Flow =>
-  draft.pictureTurns.run(function* () {
-    const open = pictures.filter((picture) => !isSettled(picture) && !draft.end)
-    const [added, removed] = [open.filter(({ isWanted }) => isWanted), open.filter(({ isWanted }) => !isWanted)]
-    if (open.length > 0) yield* withdrawOffer(draft, 'pictures')
-    yield* tryEach(removed, (picture) => settle(draft, picture))
+export const sendPictures = (id: string, chosen?: readonly string[]): Flow =>
+  turnsOf(id, 'pictures').run(function* () {
+    if (!(yield* select(selectDraft, id)) || (yield* select(selectDraft, id))?.end) return
+    const pictures = yield* select(selectPictures, id)
+    const open = pictures.filter((picture) => !isSettled(picture) && (chosen ?? [picture.id]).includes(picture.id))
+    const added = open.filter(({ isRemoved }) => !isRemoved)
+    if (open.length > 0) yield* withdrawOffer(id, 'pictures')
+    yield* tryEach(
+      open.filter(({ isRemoved }) => isRemoved),
+      (picture) => settle(id, picture),
+    )
     if (added.length > 0) {
-      const failed = yield* withProgress('work_orders.uploading_image', added, (picture) => settle(draft, picture))
+      const failed = yield* withProgress('work_orders.uploading_image', added, (picture) => settle(id, picture))
       const key = added.length > 1 ? 'images_uploaded_successfully' : 'image_uploaded_successfully'
       if (failed.length === 0) yield* handleShowToast(translate(`work_orders.${key}`))
     }
-    const failure = describePictureFailures(draft)
-    yield* failure ? offerToSendAgain(draft, 'pictures', failure) : withdrawOffer(draft, 'pictures')
+    const failure = yield* select(describePictureFailures, id)
+    yield* failure ? offerToSendAgain(id, 'pictures', failure) : withdrawOffer(id, 'pictures')
   })
 
 /** Empty when there are none. */
-export function describePictureFailures({ pictures }: Draft): string {
-  const failed = [...pictures].filter((picture) => picture.error && !isSettled(picture))
-  const { length: number } = failed.filter(({ isWanted }) => isWanted)
+export function describePictureFailures(state: RootState, id: string): string {
+  const failed = selectPictures(state, id).filter((picture) => picture.error && !isSettled(picture))
+  const { length: number } = failed.filter(({ isRemoved }) => !isRemoved)
   const uploads = translate(`work_orders.${number > 1 ? 'images' : 'image'}_failed_to_upload`, { number })
-  const removals = failed.flatMap(({ isWanted, error }) => (isWanted ? [] : errorLines(error, 'alert.error_delete')))
+  const removals = failed.flatMap(({ isRemoved, error }) => (isRemoved ? errorLines(error, 'alert.error_delete') : []))
   return [...new Set(removals), ...(number > 0 ? [uploads] : [])].join(' ')
 }
 
-function* settle(draft: Draft, picture: Picture): Flow {
+/** Its state changes while it waits: the user may remove a picture that is on its way. */
+function* current(id: string, picture: Picture): Flow<Picture> {
+  return (yield* select(selectPictures, id)).find((one) => one.id === picture.id) ?? { ...picture, isRemoved: true }
+}
+
+function* settle(id: string, picture: Picture): Flow {
   try {
-    if (picture.onService === 'perhaps') yield* lookFor(draft, picture)
-    if (!isSettled(picture)) yield* picture.isWanted ? upload(draft, picture) : remove(draft, picture)
+    if ((yield* current(id, picture)).mayHaveArrived) yield* lookFor(id, picture)
+    const now = yield* current(id, picture)
+    if (!isSettled(now)) yield* now.isRemoved ? remove(id, now) : upload(id, now)
   } catch (error) {
-    picture.error = error
+    yield* note(id, picture, { error })
     throw error
   }
 }
 
-function* upload({ id }: Draft, picture: Picture): Flow {
+function* upload(id: string, picture: Picture): Flow {
   const image = PICTURE_PREFIX + (yield* call(readAsBase64, picture.uri ?? ''))
-  if (!picture.isWanted) return
-  picture.onService = 'perhaps'
+  if ((yield* current(id, picture)).isRemoved) return
+  yield* note(id, picture, { mayHaveArrived: true })
   try {
     const { data } = yield* call(api.workOrders.attachImage, { image, id })
-    Object.assign(picture, { onService: 'yes', fileId: data.id })
+    yield* note(id, picture, { mayHaveArrived: false, fileId: data.id })
   } catch (error) {
-    if (isRefusal(error)) picture.onService = 'no'
+    if (isRefusal(error)) yield* note(id, picture, { mayHaveArrived: false })
     throw error
   }
 }
 
-function* remove({ id }: Draft, picture: Picture): Flow {
-  yield* call(api.workOrders.deleteImage, { file_id: picture.fileId ?? '', id })
-  picture.onService = 'no'
+function* remove(id: string, { fileId = '', ...picture }: Picture): Flow {
+  yield* call(api.workOrders.deleteImage, { file_id: fileId, id })
+  yield* note(id, picture, { fileId: undefined })
 }
 
 /** Finds out whether an upload without an answer has arrived. */
-function* lookFor(draft: Draft, picture: Picture): Flow {
-  for (const file of (yield* readDraft(draft)).images ?? []) {
-    if (!mayBe(draft, picture, file)) continue
+function* lookFor(id: string, picture: Picture): Flow {
+  for (const file of (yield* fetchDraft(id)).images ?? []) {
+    if (!mayBe(yield* current(id, picture), file.id) || (yield* isKnown(id, file))) continue
     const uri = yield* download(file)
     try {
-      yield* recognise(draft, file, uri)
+      yield* recognise(id, file, uri)
     } finally {
       deleteFile(uri)
     }
   }
-  if (picture.onService === 'perhaps') picture.onService = 'no'
+  if (!(yield* current(id, picture)).fileId) yield* note(id, picture, { mayHaveArrived: false })
 }
 
-const isOwn = ({ pictures }: Draft, file: WorkOrderImage) => [...pictures].some(({ fileId }) => fileId === file.id)
-
-const mayBe = (draft: Draft, { onService, olderFiles }: Picture, file: WorkOrderImage) =>
-  onService === 'perhaps' && !olderFiles?.includes(file.id) && !isOwn(draft, file)
+function* isKnown(id: string, { id: fileId }: WorkOrderImage): Flow<boolean> {
+  return (yield* select(selectPictures, id)).some((picture) => picture.fileId === fileId)
+}
 
 /** By its bytes: a file that is new on the draft may also be a colleague's. */
-function* recognise(draft: Draft, file: WorkOrderImage, uri: string): Flow {
-  for (const picture of draft.pictures) {
-    if (!picture.uri || !mayBe(draft, picture, file)) continue
+function* recognise(id: string, file: WorkOrderImage, uri: string): Flow {
+  for (const picture of yield* select(selectPictures, id)) {
+    if (!picture.uri || !mayBe(picture, file.id)) continue
     const isSame = (yield* call(readAsBase64, uri)) === (yield* call(readAsBase64, picture.uri))
-    if (isSame && mayBe(draft, picture, file)) Object.assign(picture, { onService: 'yes', fileId: file.id })
+    if (!isSame || !mayBe(yield* current(id, picture), file.id)) continue
+    return yield* note(id, picture, { mayHaveArrived: false, fileId: file.id })
   }
 }
 
 function* download({ id, location }: WorkOrderImage): Flow<string> {
   return (yield* downloadFile(location, { name: `img_${id}.jpg`, type: 'image/jpeg' })).uri
 }
+/** Those that somebody else has added. */
+function* showNewPictures(id: string): Flow {
+  const images = (yield* select(selectWorkOrderByIdSelectorFactory(id)))?.images ?? []
+  const isMissing = ({ id: fileId }: WorkOrderImage) => !pictures.some((one) => one.fileId === fileId && one.uri)
+  const pictures = yield* select(selectPictures, id)
+  if (images.some(isMissing)) yield* handleDownloadImages(id, images.filter(isMissing))
+}
 
 function* handleDownloadImages(id: string, images: readonly WorkOrderImage[]): Flow {
   // "Retry" may be pressed while its toast is sliding away.
   if (id !== (yield* select(selectCurrentWorkOrderId))) return
-  const draft = getDraft(id)
-  // What the user has added is on show already, and what they have removed stays away.
+  const find = function* (file: WorkOrderImage) {
+    return (yield* select(selectPictures, id)).find(({ fileId }) => fileId === file.id)
+  }
+  const isOnShow = (picture?: Picture) => Boolean(picture?.uri ?? picture?.isRemoved)
   const failed = yield* withProgress('work_orders.downloading_image', images, function* (file) {
-    if (isOwn(draft, file)) return
+    if (isOnShow(yield* find(file))) return
     const uri = yield* download(file)
-    shownFiles.push(uri)
-    yield* recognise(draft, file, uri)
-    if (!isOwn(draft, file)) yield* put(actionCreators.storeImage({ workOrderId: id, image: { id: file.id, uri } }))
+    if (!(yield* find(file))) yield* recognise(id, file, uri)
+    const picture = yield* find(file)
+    if (isOnShow(picture)) deleteFile(uri)
+    else if (picture) yield* note(id, picture, { uri })
+    else yield* changePictures(id, (pictures) => [...pictures, { id: file.id, fileId: file.id, uri }])
   })
   if (failed.length === 0) return
   const key = failed.length > 1 ? 'images_failed_to_download' : 'image_failed_to_download'

@@ -1,4 +1,12 @@
-import { holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
+import {
+  baseRoute,
+  hold,
+  holdCalls,
+  makeWorkOrder,
+  openEditor,
+  startEditor,
+  updates,
+} from '@/features/workorders/testEditor'
 import type { Action } from 'redux'
 import { refuse, service } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
@@ -6,9 +14,12 @@ import { ROUTES } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
 import { selectCurrentDocumentTemplate } from '@/features/workorders/documentTemplates/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
+import { selectSigned } from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
-import type { WorkOrderState } from '@/records/types/workOrders'
+import { actionCreators as departments } from '@/records/departments/actions'
+import type { Department } from '@/records/types/account'
+import type { WorkOrder, WorkOrderState } from '@/records/types/workOrders'
 import { actionCreators } from '@/records/workOrders/actions'
 import { isBeingDeletedSelectorFactory, selectWorkOrdersById } from '@/records/workOrders/selectors'
 
@@ -17,8 +28,6 @@ const { finalizeWorkOrder, sendWorkOrder, deleteDraftWorkOrder, updateDraftWorkO
 test('finalizing waits for the changes, happens once, and the record is read again', async () => {
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
-  const state = () => (service.fieldsOf('workOrders.finalize').length > 0 ? 'finalized' : 'draft')
-  service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', { title: 'A', state: state() }) })
   const finalize = finalizeWorkOrder.request({ id: 'w', signature: 'signed' })
   await editor.act(header.setTitle.request('A'), finalize, finalize)
   expect(editor.screen()).toBe(ROUTES.MENU_WORK_ORDERS_PDF)
@@ -46,46 +55,54 @@ test('a change that has failed is sent again at every try to finalize, and keeps
   expect(editor.toasts()).toEqual([])
 })
 
-test('of what somebody else has changed meanwhile, only what the user had touched is put back', async () => {
-  const editor = await openEditor()
-  await editor.act(
-    header.setTitle.request('Mine'),
-    updateDraftWorkOrder.request({ distance: { value: '4', unit: 'km' } }),
-  )
-  const theirs = { title: 'Theirs', description: 'Theirs', distance: { value: 4, unit: 'km' } } as const
-  service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', theirs) })
-  await editor.act(finalizeWorkOrder.request({ id: 'w' }))
-  expect(updates().slice(2)).toEqual([{ id: 'w', title: 'Mine' }])
+const changed = 'Somebody else has changed the work order. Check it first.'
+const bolt = (quantity: number, price: number, id: string | null = 'bolt') => ({
+  product: id ? ({ type: 'product', id } as const) : null,
+  name: 'Bolt',
+  quantity,
+  unit_price: { amount: price, currency: 'EUR' },
+})
+const work = { started_at: '2020-10-05T10:00:00+00:00', duration: 60, users: [] }
+const known = { product: [{ id: 'bolt' }] }
+
+test.each<[string, Partial<WorkOrder>]>([
+  ['a description', { description: 'Theirs' }],
+  ['a price', { materials: [bolt(1, 9000)] }],
+  ['hours', { time: [work, work] }],
+  ['a place', { location: { addressee: 'Theirs' } }],
+  ['a phase', { milestone: { type: 'milestone', id: 'theirs' } }],
+  ['a picture', { images: [{ id: 'theirs', location: 'theirs' }] }],
+])('a signature never finalizes %s that somebody else has written: it is shown first', async (_what, theirs) => {
+  const order = makeWorkOrder('w', { time: [work], materials: [bolt(1, 100)] })
+  const editor = startEditor()
+  await editor.open(order, known)
+  hold({ ...order, ...theirs }, known)
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for ours' }))
+  expect(selectErrors(editor.getState())).toMatchObject({ body: { errors: [{ title: changed }] } })
+  expect(selectSigned(editor.getState(), 'w')).toBeUndefined()
+  expect(updates()).toEqual([])
+
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for theirs' }))
+  expect(service.fieldsOf('workOrders.finalize')).toEqual([{ id: 'w', signature: 'for theirs' }])
 })
 
-test('a signature never finalizes a quantity that somebody else has changed', async () => {
-  const bolts = (quantity: number) => ({
-    materials: [{ product: { type: 'product', id: 'bolt' }, name: 'Bolt', quantity }] as never,
-  })
-  const setQuantity = (quantity: number) => {
-    service.answers['workOrders.info'] = ({ include }: { include: string }) => ({
-      data: makeWorkOrder('w', {
-        ...bolts(quantity),
-        time: [{ started_at: '2020-10-05T10:00:00+00:00', duration: 60, users: [] }],
-      }),
-      included: include.includes('materials.product') ? { product: [{ id: 'bolt' }] } : {},
-    })
-  }
-  const changed = 'Somebody else has changed the work order. Check it first.'
-
+test('a signature stays good while the draft says what it was made for, whatever is opened or fills itself in', async () => {
+  const order = makeWorkOrder('w', { time: [work], materials: [bolt(1, 100)] })
   const editor = startEditor()
-  setQuantity(1)
-  await editor.act(actionCreators.finalizeWorkOrderFromOverviewRequest('w'))
-  setQuantity(9)
-  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for 1' }))
-  await editor.act(draft.clearStore())
-  await editor.retry()
-  expect(editor.toasts()).toEqual([expect.stringContaining(`was not finalised. ${changed}`)])
+  await editor.open(order, known)
+  service.answers['workOrders.finalize'] = () => refuse()
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'signed' }), draft.clearStore())
+  await editor.open(makeWorkOrder('other'))
+  // The product has left the catalogue, and the account's first department is filled in.
+  hold({ ...order, materials: [bolt(1, 100)] })
+  editor.dispatch(departments.fetchDepartments.success([{ id: 'first', status: 'active' } as Department]))
+  await editor.act(draft.clearStore(), actionCreators.showDraftWorkOrderRequest({ id: 'w', baseRoute }))
+  expect(updates().at(-1)).toEqual({ id: 'w', department_id: 'first' })
+  expect(editor.toasts()).toEqual([expect.stringMatching(/was not finalised/)])
 
-  await editor.act(actionCreators.finalizeWorkOrderFromOverviewRequest('w'))
-  expect(editor.toasts()).toEqual([changed])
-  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for 9' }))
-  expect(service.fieldsOf('workOrders.finalize')).toEqual([{ id: 'w', signature: 'for 9' }])
+  service.answers['workOrders.finalize'] = () => ({})
+  await editor.act(draft.clearStore(), actionCreators.finalizeWorkOrderFromOverviewRequest('w'))
+  expect(service.fieldsOf('workOrders.finalize').at(-1)).toEqual({ id: 'w', signature: 'signed' })
 })
 
 describe('with two work orders under way', () => {
@@ -124,7 +141,7 @@ describe('with two work orders under way', () => {
     const { editor, held } = await signBoth()
     await held.refuse()
     await held.accept()
-    await editor.open(makeWorkOrder('w'))
+    await editor.open(makeWorkOrder('w', { title: 'Attic' }))
     expect(editor.toasts()).toHaveLength(1)
     await editor.act(header.setTitle.request('Cellar'))
     expect(editor.toasts()).toEqual([])

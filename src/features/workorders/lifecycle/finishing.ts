@@ -7,23 +7,27 @@ import { creator } from '@/core/kit/actions'
 import { all, call, delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { onRequest, perform } from '@/core/kit/onRequest'
-import { navigationService } from '@/core/navigation/navigationService'
+import { navigationService, openScreens } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { actionCreators as editor, editorType } from '@/features/workorders/draft/actions'
-import { readDraft, sendWhatDiffers } from '@/features/workorders/draft/changes'
-import { type Draft, getDraft, getOpenDraft } from '@/features/workorders/draft/drafts'
-import { endDraft, nameOf, offer, withdrawOffer } from '@/features/workorders/draft/offers'
-import { selectCurrentWorkOrderId, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { lookUp, readDraft, send } from '@/features/workorders/draft/changes'
+import { endDraft, isOffered, nameOf, offer, withdrawOffer } from '@/features/workorders/draft/offers'
+import {
+  customerNameOf,
+  selectCurrentWorkOrderId,
+  selectDraft,
+  selectSigned,
+} from '@/features/workorders/draft/selectors'
 import { BRIEFLY, handleShowToast, offerRetry } from '@/features/workorders/draft/toasts'
-import { billsTheSame, mapWorkOrderValues } from '@/features/workorders/draft/values'
-import { withWishes } from '@/features/workorders/draft/wishes'
+import { turnsOf } from '@/features/workorders/draft/turns'
+import type { PartName, Signed } from '@/features/workorders/draft/types'
+import { lacking } from '@/features/workorders/draft/values'
 import { describePictureFailures, sendPictures } from '@/features/workorders/images/flow'
 import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
 import { waysOut } from '@/features/workorders/lifecycle/leaving'
 import { NoAnswer } from '@/features/workorders/lifecycle/NoAnswer'
 import { selectIsWatched } from '@/features/workorders/lifecycle/selectors'
-import { actionCreators as products } from '@/features/workorders/products/actions'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
 import { handleFetchWorkOrder } from '@/records/workOrders/flow'
@@ -46,77 +50,95 @@ export function* watchFinishing(): Flow {
     if (request) yield* keepForRetry(request, error)
   })
   yield* onEvery(finalizeAgain, ({ payload }) => handleFinalizeAgain(payload))
-  // A quantity is a change of what was signed, also before it is sent.
-  yield* onEvery(products.updateProduct, function* () {
-    yield* withdrawOffer(yield* getOpenDraft(), 'finalizing')
+  yield* onEvery([editor.setValues, editor.valuesRead], function* ({ payload: { id } }) {
+    if (isOffered(id, 'finalizing') && !(yield* select(selectSigned, id))) yield* withdrawOffer(id, 'finalizing')
   })
   yield* onRequest(sendWorkOrder, handleSendWorkOrder)
   yield* onEvery(sendAgain, ({ payload }) => perform(sendWorkOrder, payload, handleSendWorkOrder(payload)))
 }
 
 function* handleFinalizeWorkOrder(request: Finalize): Flow {
-  const { workOrderId, hasUnsentQuantities } = yield* select(selectWorkOrdersFeedState)
-  if (workOrderId === request.id && hasUnsentQuantities) yield* put(products.saveProducts.request())
+  const signed = yield* sign(request)
   yield* put(actionCreators.showFinalizedWorkOrder({ id: request.id }))
-  yield* finalize(request)
+  yield* finalize(request, signed)
+}
+
+/** Notes what is on show at this moment: that is what becomes final, and what the signature stands for. */
+function* sign({ id, signature }: Finalize): Flow<Signed> {
+  const { signed: former, shown = {} } = (yield* select(selectDraft, id)) ?? {}
+  // The same signature again stands for what it was made for; and nobody signs twice for the same.
+  const kept = signature && signature === former?.signature ? former : !signature && (yield* select(selectSigned, id))
+  if (kept) return kept
+  const signed = { signature, values: shown, customerName: yield* select(customerNameOf, shown) }
+  yield* put(editor.sign({ id, signed }))
+  return signed
 }
 
 /** The document must hold what the editor showed. It keeps the draft's turn, so that nobody edits it meanwhile. */
-function* finalize(request: Finalize): Flow {
-  const draft = getDraft(request.id)
-  yield* withdrawOffer(draft, 'finalizing')
-  yield* draft.turns.run(function* () {
+function* finalize(request: Finalize, { signature }: Signed): Flow {
+  const { id, despitePictures } = request
+  yield* withdrawOffer(id, 'finalizing')
+  yield* turnsOf(id).run(function* () {
     // A second press finds the work done.
-    if (draft.end === 'finalized') return
-    yield* deliverAndFinalize(draft, request)
-    yield* endDraft(draft, 'finalized')
+    if ((yield* select(selectDraft, id))?.end === 'finalized') return
+    yield* deliverAndFinalize(id, signature, despitePictures)
+    yield* endDraft(id, 'finalized')
     yield* put(track(EVENTS.WORK_ORDER.FINALISED))
-    yield* put(actionCreators.fetchWorkOrder.request({ id: draft.id }))
+    yield* put(actionCreators.fetchWorkOrder.request({ id }))
     if (yield* select(selectIsWatched, request)) return
-    yield* handleShowToast(translate('work_orders.named_finalised', { name: yield* nameOf(draft.id) }))
+    yield* handleShowToast(translate('work_orders.named_finalised', { name: yield* nameOf(id) }))
   })
 }
 
-function* deliverAndFinalize(draft: Draft, { id, signature, despitePictures }: Finalize): Flow {
-  yield* sendPictures(draft)
+function* deliverAndFinalize(id: string, signature?: string, despitePictures?: boolean): Flow {
+  yield* sendPictures(id)
   // From here on a failure is told as that of finalizing.
-  yield* withdrawOffer(draft, 'pictures')
-  yield* withdrawOffer(draft, 'values')
+  yield* withdrawOffer(id, 'pictures')
+  yield* withdrawOffer(id, 'values')
+  // The service doesn't tell the layout, so it always gets the one that is on show.
+  yield* put(editor.setHeld({ id, mayHold: { document_template_id: [] } }))
 
-  const { unansweredFinalize } = draft
-  const workOrder = yield* readDraft(draft)
-  // The service may have done its work without answering, and would refuse a second time.
-  if (isFinalized(workOrder) && unansweredFinalize && unansweredFinalize.signature === signature) return
-  const held = mapWorkOrderValues(workOrder)
-  yield* sendWhatDiffers(draft, held)
-  if (!billsTheSame(withWishes(held, draft.wishes.values()), draft.values))
-    throw objection('work_orders.changed_elsewhere')
+  for (let missing: readonly PartName[] | undefined; missing?.length !== 0;) {
+    yield* send(id, missing ?? [])
+    yield* lookUp(id)
+    const { workOrder } = yield* readDraft(id)
+    // The service has done its work without answering, and would refuse a second time.
+    if (isFinalized(workOrder)) return
+    const draft = yield* select(selectDraft, id)
+    if (!draft || !(yield* select(selectSigned, id))) throw objection('work_orders.changed_elsewhere')
+    missing = lacking(draft)
+  }
 
-  const failure = describePictureFailures(draft)
+  const failure = yield* select(describePictureFailures, id)
   if (failure && !despitePictures) throw new PicturesFailed(failure)
   try {
     yield* call(api.workOrders.finalize, { id, signature })
   } catch (error) {
-    if (!isRefusal(error)) draft.unansweredFinalize = { signature }
+    const signed = yield* select(selectSigned, id)
+    if (!isRefusal(error) && signed) yield* put(editor.sign({ id, signed: { ...signed, isUnanswered: true } }))
     throw error
   }
 }
 
-/** The document's screen shows a failure. Away from it a toast does, and holds the signature until the draft changes. */
+/** The document's screen shows a failure. Away from it a toast does, and offers to go on with the same signature. */
 function* keepForRetry(request: Finalize, error: unknown): Flow {
+  const { id } = request
   if (yield* select(selectIsWatched, request)) {
     const { left } = yield* race({
       left: take(waysOut),
-      again: takeWhen(finalizeWorkOrder.request, ({ payload }) => payload.id === request.id),
+      again: takeWhen(finalizeWorkOrder.request, ({ payload }) => payload.id === id),
     })
-    if (!left || !request.signature) return
+    if (!left || !(yield* select(selectSigned, id))?.signature) return
   }
+  const title = yield* describeFailure('work_orders.named_not_finalised', id, error)
+  if (!(yield* select(selectSigned, id)))
+    return yield* put(toasts.showToast({ title, isClearable: true, hideAfterTimeout: false }))
   // A toast has room for one answer, and there must be a way past a picture that fails every time.
   const despitePictures = error instanceof PicturesFailed && secondTries.has(request)
   yield* offer(
-    getDraft(request.id),
+    id,
     'finalizing',
-    yield* describeFailure('work_orders.named_not_finalised', request.id, error),
+    title,
     finalizeAgain({ ...request, ...(despitePictures && { despitePictures }) }),
     despitePictures ? translate('work_orders.finalise_anyway') : undefined,
   )
@@ -124,11 +146,19 @@ function* keepForRetry(request: Finalize, error: unknown): Flow {
 
 /** Takes the user away from nothing but the editor of this very draft. */
 function* handleFinalizeAgain(request: Finalize): Flow {
+  const { id } = request
+  const signed = yield* select(selectSigned, id)
   // The offer may have ended while its toast was sliding away.
-  if (!getDraft(request.id).offers.has('finalizing')) return
+  if (!signed || !isOffered(id, 'finalizing')) return
   secondTries.add(request)
-  if (request.id === (yield* select(selectCurrentWorkOrderId))) yield* put(finalizeWorkOrder.request(request))
-  else yield* perform(finalizeWorkOrder, request, finalize(request))
+  if (id !== (yield* select(selectCurrentWorkOrderId))) {
+    yield* perform(finalizeWorkOrder, request, finalize(request, signed))
+    return
+  }
+  // What is being typed over the editor belongs to this draft.
+  const isTyping = (openScreens().modals.at(-1)?.name ?? ROUTES.MODALS_WORK_ORDERS) !== ROUTES.MODALS_WORK_ORDERS
+  if (isTyping) yield* offer(id, 'finalizing', translate('work_orders.save_form_first'), finalizeAgain(request))
+  else yield* put(finalizeWorkOrder.request(request))
 }
 
 function* handleSendWorkOrder(request: Send): Flow {

@@ -7,34 +7,30 @@ import type { Result } from '@/core/kit/result'
 import { navigationService, openScreens } from '@/core/navigation/navigationService'
 import type { Route } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
-import { PERMISSION_MODULES } from '@/core/users/permissionModules'
-import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
+import { actionCreators as toasts } from '@/core/toasts/actions'
 import { findUnanswered } from '@/features/workorders/customFields/answers'
 import { loadDefinitions } from '@/features/workorders/customFields/flow'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { getDraft } from '@/features/workorders/draft/drafts'
+import { readDraft } from '@/features/workorders/draft/changes'
 import { endDraft } from '@/features/workorders/draft/offers'
+import { selectDraft, selectSigned } from '@/features/workorders/draft/selectors'
 import { handleShowToast } from '@/features/workorders/draft/toasts'
-import { initializeWorkOrderValues, loadDraft } from '@/features/workorders/draft/values'
+import { turnsOf } from '@/features/workorders/draft/turns'
 import {
   fetchDepartmentAddress,
   fetchProjectsForCustomer,
   prefillDepartmentFlow,
 } from '@/features/workorders/header/flow'
 import { detectCustomerLocation } from '@/features/workorders/header/location'
-import { actionCreators as images } from '@/features/workorders/images/actions'
+import { selectSelectedCustomer } from '@/features/workorders/header/selectors'
 import { untilLeft } from '@/features/workorders/lifecycle/leaving'
 import { returnTo } from '@/features/workorders/lifecycle/returnTo'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import type { CustomerReference } from '@/records/types/common'
 import { actionCreators } from '@/records/workOrders/actions'
-import { handleFetchWorkOrder } from '@/records/workOrders/flow'
 import { isFinalized } from '@/records/workOrders/states'
-import type { CreateWorkOrder, FetchWorkOrder, ShowDraft, ShowFinalized } from '@/records/workOrders/types'
-
-const EDITOR_RECORDS = ['materials.product', 'custom_fields.value'] as const
-const PROJECT_RECORDS = ['milestone', 'project'] as const
+import type { CreateWorkOrder, ShowDraft, ShowFinalized } from '@/records/workOrders/types'
 
 /** The ways into the work-order screens. */
 export function* watchOpening(): Flow {
@@ -119,17 +115,29 @@ function* handleCreateDraftWorkOrder(
 
 function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {
   openEditor()
-  const seesProjects = yield* select(hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.PROJECTS))
-  const include = [...EDITOR_RECORDS, ...(seesProjects ? PROJECT_RECORDS : [])]
   // The definitions name the cards of custom fields. Without them the draft opens all the same.
-  const { workOrder } = yield* readInTurn({ id, include, includes: 'images' })
-  yield* initializeWorkOrderValues(yield* loadDraft(workOrder))
+  yield* readInTurn(id)
+  yield* initializeWorkOrderValues(id)
   yield* put(actionCreators.showDraftWorkOrderSuccess())
-  const { customer } = getDraft(id).values
+  const customer = yield* select(selectSelectedCustomer)
   if (customer) yield* fetchProjectsForCustomer(customer)
   yield* fetchDepartmentAddress()
   yield* prefillDepartmentFlow()
-  if (workOrder.images?.length) yield* put(images.downloadImages({ id, images: workOrder.images }))
+  yield* put(draft.changedElsewhere(id))
+}
+
+/** Makes this the open draft. */
+function* initializeWorkOrderValues(id: string): Flow {
+  const lines = (yield* select(selectDraft, id))?.shown.materials ?? []
+  const singleUse = lines.filter((line) => !line.id)
+  yield* put(
+    draft.initializeValues({
+      workOrderId: id,
+      feedSections: [],
+      singleUseMaterials: singleUse.map(({ key, name, unit_price }) => ({ key, name, unit_price })),
+    }),
+  )
+  for (const section of ['time', 'materials'] as const) yield* put(draft.removeValue(section))
 }
 
 function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Payload<ShowFinalized>): Flow {
@@ -144,9 +152,8 @@ function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Pa
 /** Opens the finalize screen for a draft that is complete, and leaves the reason for one that isn't. */
 function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, { screen: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
-  const { workOrder, loaded } = yield* readInTurn({ id, include: ['materials.product'] })
-  const opened = yield* loadDraft(workOrder)
-  const { time, custom_fields = [] } = opened.values
+  const loaded = yield* readInTurn(id)
+  const { time, custom_fields = [] } = (yield* select(selectDraft, id))?.shown ?? {}
   if (!time?.length)
     return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))
 
@@ -155,7 +162,10 @@ function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   if (fields.length > 0) {
     return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'custom_fields', fields }))
   }
-  yield* initializeWorkOrderValues(opened)
+  yield* initializeWorkOrderValues(id)
+  // The customer has signed for this already.
+  const { signature } = (yield* select(selectSigned, id)) ?? {}
+  if (signature) return yield* put(actionCreators.finalizeWorkOrder.request({ id, signature }))
   navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, {
     screen: ROUTES.MENU_WORK_ORDERS_FINALIZE,
     params: { fromOverview: true },
@@ -163,16 +173,20 @@ function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
 }
 
 /** Reads a draft when nothing is under way for it: neither a change from before, nor a try to finalize it. */
-function* readInTurn(request: FetchWorkOrder) {
-  const opened = getDraft(request.id)
+function* readInTurn(id: string) {
+  const turns = turnsOf(id)
   for (;;) {
-    const [fetched, loaded] = yield* opened.turns.run(() => all([handleFetchWorkOrder(request), loadDefinitions()]))
-    if ('error' in fetched) throw fetched.error
+    const hadSignature = Boolean(yield* select(selectSigned, id))
+    const [{ workOrder }, loaded] = yield* turns.run(() => all([readDraft(id), loadDefinitions()]))
     // "Retry" was pressed meanwhile.
-    if (opened.turns.isBusy) continue
-    if (!isFinalized(fetched.workOrder)) return { ...fetched, loaded }
-    if (opened.unansweredFinalize) yield* endDraft(opened, 'finalized')
-    throw objection('work_orders.work_order_finalised')
+    if (turns.isBusy) continue
+    if (isFinalized(workOrder)) {
+      yield* endDraft(id, 'finalized')
+      throw objection('work_orders.work_order_finalised')
+    }
+    if (hadSignature && !(yield* select(selectSigned, id)))
+      yield* put(toasts.showToast({ title: translate('work_orders.changed_elsewhere') }))
+    return loaded
   }
 }
 

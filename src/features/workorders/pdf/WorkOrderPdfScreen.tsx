@@ -5,10 +5,12 @@ import { animations, icons, illustrations } from '@/common/assets/images'
 import { errorLines } from '@/core/errors'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
+import type { RootState } from '@/core/root/rootState'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { PdfPages } from '@/extensions/documents/PdfPages'
 import { ShareButton } from '@/extensions/documents/ShareButton'
 import { usePDF } from '@/extensions/documents/usePDF'
+import { selectSigned } from '@/features/workorders/draft/selectors'
 import { Footer, LightScreen, Message, MessageButton } from '@/features/workorders/finalize/parts'
 import { useFinalize } from '@/features/workorders/finalize/useFinalize'
 import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
@@ -24,7 +26,11 @@ import { StateLabel } from '@/features/workorders/StateLabel'
 import { translate } from '@/localisation/translate'
 import { workOrderTemplateList } from '@/records/mailTemplates/selectors'
 import { actionCreators } from '@/records/workOrders/actions'
-import { selectIsParentScreenOverview, selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
+import {
+  selectBaseRoute,
+  selectIsParentScreenOverview,
+  selectWorkOrderByIdSelectorFactory,
+} from '@/records/workOrders/selectors'
 import { Divider } from '@/ui/bars/Divider'
 import { ListMissing } from '@/ui/feedback/ListMissing'
 import { Header } from '@/ui/header/Header'
@@ -127,6 +133,8 @@ function Failure({ error }: { error: unknown }) {
   const dispatch = useDispatch()
   const failed = useSelector(selectFailedFinalize)
   const failedSend = useSelector(selectFailedSend)
+  const isStillGood = Boolean(useSelector((state: RootState) => selectSigned(state, failed?.id ?? '')))
+  const baseRoute = useSelector(selectBaseRoute)
   const finalize = useFinalize()
   if (failedSend) {
     const isInDoubt = error instanceof NoAnswer
@@ -149,7 +157,14 @@ function Failure({ error }: { error: unknown }) {
       title={translate('work_orders.pdf_not_available')}
       text={errorLines(error, 'work_orders.error_pdf').join('\n')}
     >
-      {failed && <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />}
+      {failed && isStillGood && <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />}
+      {failed && !isStillGood && (
+        // Somebody else has changed it: the customer has to see that before signing again.
+        <MessageButton
+          text={translate('work_orders.edit')}
+          onPress={() => dispatch(actionCreators.showDraftWorkOrderRequest({ id: failed.id, baseRoute }))}
+        />
+      )}
       {failed && error instanceof PicturesFailed && (
         <MessageButton
           text={translate('work_orders.finalise_anyway')}

@@ -75,7 +75,7 @@ test('a choice takes the place of all lines, and a single-use product stays on o
   const picked = { id: 'v', name: 'Valve', code: 'V1', description: 'Brass', selling_price: price, quantity: 2 }
   await editor.act(actionCreators.addSingleUseProduct(glue), actionCreators.updateProducts.request([picked, glue]))
   const materials = [
-    { product_id: 'v', name: 'Valve', selling_price: price, quantity: 2 },
+    { product_id: 'v', name: 'Valve', selling_price: price, unit_price: price, quantity: 2 },
     { name: 'Glue', unit_price: price, quantity: 1 },
   ]
   expect(updates()).toEqual([{ id: 'w', materials }])

@@ -1,5 +1,6 @@
 import type { WorkOrderMaterialInput } from '@/core/api/fields'
-import type { OfferedProduct, ProductLine } from '@/features/workorders/draft/types'
+import { mergeLists, unlessEmpty } from '@/features/workorders/draft/merge'
+import type { OfferedProduct, Parts, ProductLine } from '@/features/workorders/draft/types'
 import type { Money } from '@/records/types/common'
 import type { WorkOrderMaterial } from '@/records/types/workOrders'
 
@@ -25,9 +26,36 @@ export function mapProductLines(materials: readonly WorkOrderMaterial[]): Produc
   })
 }
 
-/** A product that was just picked brings the other fields of its record along, and the service gets them too. */
-export function toMaterialInput({ id, key: _key, code: _code, description: _text, ...line }: ProductLine) {
-  return { ...(id && { product_id: id }), ...line } satisfies WorkOrderMaterialInput
+/**
+ * A product that was just picked brings the other fields of its record along, and the service gets them too. Its price
+ * stays the one that it was picked at, whatever becomes of the catalogue.
+ */
+function toMaterialInput({ id, key: _key, code: _code, description: _text, ...line }: ProductLine) {
+  const unit_price = line.unit_price ?? line.selling_price
+  return { ...(id && { product_id: id }), ...line, ...(unit_price && { unit_price }) } satisfies WorkOrderMaterialInput
 }
 
 export const hasQuantity = ({ quantity }: ProductLine) => quantity !== 0
+
+/** As the document has it: which record of the catalogue it came from is not said there. */
+function gistOf({ name, code, unit_price, selling_price, quantity }: ProductLine) {
+  const price = unit_price ?? selling_price
+  return [name || code, price?.amount ? [price.amount, price.currency] : 0, quantity]
+}
+
+const holds = (lines: readonly ProductLine[] | undefined, id: string) => lines?.some((line) => line.id === id) ?? false
+
+const mergeLines = mergeLists(gistOf)
+
+export const productsPart: Parts['materials'] = {
+  read: ({ materials }) => unlessEmpty(mapProductLines(materials)),
+  // A line at zero is one that the user still has to decide about.
+  write: (lines = []) => ({ materials: lines.filter(hasQuantity).map(toMaterialInput) }),
+  gist: (lines = []) => lines.filter(hasQuantity).map(gistOf),
+  merge: (shown, before, held) =>
+    mergeLines(shown, before, held)?.map(({ id, ...line }) => {
+      // A product that has gone from the catalogue stays as one for this work order only.
+      const isGone = id && !holds(held, id) && before.some((lines) => holds(lines, id))
+      return isGone ? { ...line, key: line.key ?? id } : { ...line, ...(id && { id }) }
+    }),
+}

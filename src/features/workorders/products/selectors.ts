@@ -1,13 +1,13 @@
 import { createSelector } from 'reselect'
 import { sortBy } from '@/core/kit/sortBy'
 import type { RootState } from '@/core/root/rootState'
-import { selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { selectValues, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
 import type { OfferedProduct, ProductLine } from '@/features/workorders/draft/types'
 import { selectById, selectProducts, selectSearchTerm } from '@/records/products/selectors'
 
 const none: readonly never[] = Object.freeze([])
 
-export const selectMaterials = (state: RootState) => selectWorkOrdersFeedState(state).materials ?? none
+export const selectMaterials = (state: RootState) => selectValues(state).materials ?? none
 export const selectSingleUseMaterials = (state: RootState) =>
   selectWorkOrdersFeedState(state).singleUseMaterials ?? none
 

@@ -3,7 +3,7 @@ import { useSelector, useStore } from 'react-redux'
 import type { Store } from 'redux'
 import type { RootState } from '@/core/root/rootState'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { sectionIsBeingEditedSelectorFactory, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { sectionIsBeingEditedSelectorFactory } from '@/features/workorders/draft/selectors'
 import { actionCreators } from '@/features/workorders/products/actions'
 import { hasQuantity } from '@/features/workorders/products/lines'
 import { selectMaterials } from '@/features/workorders/products/selectors'
@@ -15,8 +15,7 @@ export function sendQuantities(store: Store<RootState>, goOn?: () => void) {
   flushLateReports()
   const zeros = selectMaterials(store.getState()).filter((line) => !hasQuantity(line))
   if (zeros.length === 0) {
-    if (selectWorkOrdersFeedState(store.getState()).hasUnsentQuantities)
-      store.dispatch(actionCreators.saveProducts.request())
+    store.dispatch(actionCreators.saveProducts.request())
     return goOn?.()
   }
   store.dispatch(draft.setEditingSection('materials'))

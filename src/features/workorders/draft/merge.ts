@@ -1,0 +1,37 @@
+import { valueKey } from '@/core/kit/byValue'
+
+type Gist<Item> = (item: Item) => unknown
+
+/** The entries of one list that another lacks. Two equal entries count as two. */
+function without<Item>(list: readonly Item[], others: readonly Item[], gist: Gist<Item>): Item[] {
+  const left = others.map((item) => valueKey(gist(item)))
+  return list.filter((item) => {
+    const place = left.indexOf(valueKey(gist(item)))
+    if (place >= 0) left.splice(place, 1)
+    return place < 0
+  })
+}
+
+/** For entries without an id: an edit takes one out and adds another, so two people's edits of one entry both stay. */
+export const mergeLists =
+  <Item>(gist: Gist<Item>) =>
+  (
+    shown: readonly Item[] | undefined,
+    before: readonly (readonly Item[] | undefined)[],
+    held: readonly Item[] = [],
+  ): readonly Item[] | undefined => {
+    const changes = before.map((list = []) => ({
+      removed: without(list, held, gist),
+      added: without(held, list, gist),
+    }))
+    // They have changed what comes closest to what is there now.
+    const [{ removed, added } = { removed: [], added: held }] = changes.sort(
+      (one, other) => one.removed.length + one.added.length - other.removed.length - other.added.length,
+    )
+    if (removed.length + added.length === 0) return shown
+    const merged = [...without(shown ?? [], removed, gist), ...added]
+    return merged.length > 0 ? merged : undefined
+  }
+
+/** A list without entries is left out: an empty one stands for a section that the user has just emptied. */
+export const unlessEmpty = <Item>(list: readonly Item[] | undefined) => (list?.length ? list : undefined)

@@ -1,0 +1,52 @@
+import type { WorkOrderPlace } from '@/core/api/fields'
+import type { Parts } from '@/features/workorders/draft/types'
+import type { Address } from '@/records/types/common'
+import { NO_COUNTRY } from '@/ui/addresses/addressTexts'
+
+/** An address as the service takes the place of a work order: what is empty is an empty text. */
+export const formatLocation = (address: Address): WorkOrderPlace =>
+  Object.fromEntries(
+    Object.entries(address).map(([field, value]) => [field, value || (field === 'country' ? NO_COUNTRY : '')]),
+  )
+
+/** The same for the editor, where no area is no text. */
+export function toShownLocation(address: Address): Address {
+  const { area_level_two: area, ...texts } = formatLocation(address)
+  return area ? { ...texts, area_level_two: area } : texts
+}
+
+const writeLocation = (location: Address | null | undefined) => ({
+  location: location ? formatLocation(location) : null,
+})
+
+export const locationPart: Parts['location'] = {
+  read: ({ location }) => location ?? null,
+  write: writeLocation,
+  gist(location) {
+    const { line_1, postal_code, city, country, addressee, area_level_two: area } = location ?? {}
+    const texts = [line_1, postal_code, city, country === NO_COUNTRY ? '' : country, addressee, area && area.id]
+    return location && texts.some(Boolean) ? texts.map((text) => text || '') : location && null
+  },
+}
+
+export const customerPart: Parts['customer'] = {
+  read: ({ customer }) => customer ?? undefined,
+  // The service takes it only together with a location.
+  write: (customer, { location }) => ({ customer, ...writeLocation(location) }),
+  gist: (customer) => customer && [customer.type, customer.id],
+}
+
+export const departmentPart: Parts['department_id'] = {
+  read: ({ department }) => department?.id,
+  write: (department_id) => ({ department_id }),
+  gist: (id) => id,
+}
+
+export const phasePart: Parts['phase'] = {
+  read: ({ project, project_id, milestone }) => ({
+    project_id: project?.id ?? project_id,
+    milestone_id: milestone?.id ?? null,
+  }),
+  write: (phase) => ({ milestone_id: phase?.milestone_id ?? null }),
+  gist: (phase) => phase?.milestone_id,
+}
