@@ -152,6 +152,31 @@ test('a save that failed half-way makes nothing twice, and the next card starts 
   expect(contacts).toContainEqual(expect.objectContaining({ last_name: 'Bos', companies: [] }))
 })
 
+test('no step takes changes while the card is saved, and the next try saves what was changed after it', async ({
+  page,
+  service,
+}) => {
+  await openArea(page, 'Contacts')
+  await service.answer(reading({ last_name: 'Bos', emails: [{ type: 'primary', email: 'typo@example.com' }] }))
+  await photograph(page)
+  async function saveCard() {
+    await button(page, 'Save').click()
+    await card(page, 'Bos').getByRole('button').click()
+    await button(page, 'Skip').click()
+  }
+  await service.answer({ ...refusal('contacts.add', 'Not today'), delay: 3000 })
+  await saveCard()
+  await expect(button(page, 'Skip')).toBeDisabled()
+  for (const _step of [1, 2]) await goBack(page)
+  await expect(button(page, 'Save')).toBeDisabled()
+  await expect(field(page, 'Email')).toBeHidden()
+  await expect(shown(page, 'Add business card: Not today')).toBeVisible()
+  await field(page, 'Email').fill('bos@example.com')
+  await saveCard()
+  await expect(heading(page, 'Bos')).toBeVisible()
+  expect(await service.getRecords('contacts')).toMatchObject([{ emails: [{ email: 'bos@example.com' }] }])
+})
+
 test('a card from the gallery, while attendees are chosen: the choice stays, however the scan ends', async ({
   page,
   service,

@@ -4,9 +4,8 @@ import { Divider } from '@/ui/bars/Divider'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
-import { ErrorMessages } from '@/ui/feedback/Error'
 import { LoadingView } from '@/ui/feedback/LoadingView'
-import { Spinner } from '@/ui/feedback/Spinner'
+import { SaveStatus } from '@/ui/feedback/SaveStatus'
 import { Lockable } from '@/ui/frame/Lockable'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
@@ -15,7 +14,6 @@ import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Metrics } from '@/ui/tokens/metrics'
-import { Tints } from '@/ui/tokens/tints'
 import { Form, type FormHandle, type FormProps } from './Form'
 import { activate, keepCursorInSight, type Place, scrollToChild } from './kit/places'
 
@@ -158,11 +156,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
         />
       )}
       <Divider wide light />
-      {/* Above what scrolls: the cursor may be in the last of many fields. */}
-      <View style={isTabletMode && centred}>
-        {values && isBusy ? <Spinner color={Tints.teal} style={styles.notice} /> : null}
-        {values ? <ErrorMessages error={error} style={styles.notice} /> : null}
-      </View>
+      {values ? <SaveStatus isBusy={isBusy} error={error} /> : null}
       {values ? (
         top ? (
           <Collapsable renderCollapsableView={() => <Lockable isLocked={isSaving}>{top}</Lockable>}>
@@ -200,6 +194,5 @@ function useLastStatus(statuses: readonly Status[]): Status {
 }
 
 const styles = StyleSheet.create({
-  notice: { marginVertical: 2 * Metrics.gridSize },
   foot: { paddingBottom: 3 * Metrics.gridSize },
 })

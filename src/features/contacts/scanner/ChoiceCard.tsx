@@ -18,10 +18,9 @@ interface ChoiceCardProps {
   meta?: string
   text: string
   onPress: () => void
-  isBusy?: boolean
 }
 
-export function ChoiceCard({ avatar, title, meta, text, onPress, isBusy }: ChoiceCardProps) {
+export function ChoiceCard({ avatar, title, meta, text, onPress }: ChoiceCardProps) {
   const isTabletMode = useTabletMode()
   const { hasReachedMaxWidth } = useDimensionInfo()
   return (
@@ -35,13 +34,7 @@ export function ChoiceCard({ avatar, title, meta, text, onPress, isBusy }: Choic
           </Meta>
         ) : null}
       </View>
-      <PrimaryButton
-        text={text}
-        onPress={onPress}
-        disabled={isBusy}
-        isLoading={isBusy}
-        style={[pills.wide, isTabletMode && pills.onTablet]}
-      />
+      <PrimaryButton text={text} onPress={onPress} style={[pills.wide, isTabletMode && pills.onTablet]} />
     </Card>
   )
 }

@@ -50,9 +50,8 @@ export function LinkCompanies() {
       pick={{ text: translate('company.search_for_company'), onPress: pick }}
       add={companyName && similarCompanies.length > 0 ? add : undefined}
       skip={{ text: translate('card_scanner.skip'), onPress: skip }}
-      isLoading={scan.isSubmitting}
     >
-      {companyName && isUnknown ? <ChoiceCard title={companyName} isBusy={scan.isSavingAsNewCompany} {...add} /> : null}
+      {companyName && isUnknown ? <ChoiceCard title={companyName} {...add} /> : null}
       {similarCompanies.map(({ id, name, address }) => (
         <ChoiceCard
           key={id}

@@ -6,10 +6,10 @@ import type { RootState } from '@/core/root/rootState'
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/Divider'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
-import { ErrorMessages } from '@/ui/feedback/Error'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
-import { LoadingView } from '@/ui/feedback/LoadingView'
+import { SaveStatus } from '@/ui/feedback/SaveStatus'
 import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
+import { Lockable } from '@/ui/frame/Lockable'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
 import { centred } from '@/ui/layout/centred'
@@ -40,14 +40,14 @@ interface StepProps {
   add?: Choice
   /** In the header. */
   skip?: Choice
-  isLoading?: boolean
 }
 
 /** The frame of the two steps that ask whether the card's person, and then its company, are known already. */
-export function Step({ search, message, children, pick, add, skip, isLoading }: StepProps) {
+export function Step({ search, message, children, pick, add, skip }: StepProps) {
   const close = useCloseScreen()
   const isTabletMode = useTabletMode()
   const { error } = useSelector(selectBusinessCardScanner)
+  const isSaving = useSelector(selectIsSaving)
   useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
     <ModalFrame>
@@ -61,18 +61,15 @@ export function Step({ search, message, children, pick, add, skip, isLoading }: 
           </Header.TitleGroup>
           {skip ? (
             <Header.Right>
-              <Header.TextButton secondary title={skip.text} onPress={skip.onPress} />
+              <Header.TextButton secondary title={skip.text} disabled={isSaving} onPress={skip.onPress} />
             </Header.Right>
           ) : null}
         </Header.Row>
       </Header>
       <Divider wide light />
-      {/* Above what scrolls: the card that was pressed may be the last of many. */}
-      <View style={isTabletMode && centred}>
-        <ErrorMessages error={error} style={styles.error} />
-      </View>
-      <LoadingView isLoading={isLoading}>
-        <ScrollView contentContainerStyle={isTabletMode && centred}>
+      <SaveStatus isBusy={isSaving} error={error} />
+      <ScrollView contentContainerStyle={isTabletMode && centred}>
+        <Lockable isLocked={isSaving}>
           {search.isPending ? (
             <SpinnerRow />
           ) : search.error ? (
@@ -86,12 +83,14 @@ export function Step({ search, message, children, pick, add, skip, isLoading }: 
           <View style={styles.pick}>
             <LightButton {...pick} style={[pills.wide, isTabletMode && pills.onTablet]} />
           </View>
-        </ScrollView>
-      </LoadingView>
+        </Lockable>
+      </ScrollView>
       {add ? (
-        <BottomBar>
-          <PrimaryButton {...add} style={[pills.inBar, isTabletMode && pills.onTablet]} />
-        </BottomBar>
+        <Lockable isLocked={isSaving}>
+          <BottomBar>
+            <PrimaryButton {...add} style={[pills.inBar, isTabletMode && pills.onTablet]} />
+          </BottomBar>
+        </Lockable>
       ) : null}
     </ModalFrame>
   )
@@ -114,7 +113,6 @@ export function useChoose() {
 }
 
 const styles = StyleSheet.create({
-  error: { marginTop: 2 * Metrics.gridSize },
   message: { margin: 3 * Metrics.gridSize, textAlign: 'center' },
   cards: {
     flexDirection: 'row',

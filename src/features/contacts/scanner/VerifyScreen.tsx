@@ -22,7 +22,7 @@ import { Tints } from '@/ui/tokens/tints'
 import { actionCreators } from './actions'
 import { pills } from './buttons'
 import { leaveScanner, openCamera } from './navigation'
-import { selectBusinessCardScanner, selectFormContact, selectSuspiciousFields } from './selectors'
+import { selectBusinessCardScanner, selectFormContact, selectIsSaving, selectSuspiciousFields } from './selectors'
 import { Message } from './Step'
 import { type CardField, type CardValues, scanTypes } from './types'
 import { allFieldsAreVerified, editedFields, markOf, orderFormFields, validators } from './verification'
@@ -34,6 +34,7 @@ export function Verify() {
   const dispatch = useDispatch()
   const values = useSelector(selectFormContact)
   const { isBackSideScanned } = useSelector(selectBusinessCardScanner)
+  const isSaving = useSelector(selectIsSaving)
   const isKeyboardUp = useIsKeyboardUp()
   const count = (event: AnalyticsEvent) => dispatch(track(event, SOURCES.BCS.VERIFICATION_SCREEN))
   useBackInFront(leaveScanner)
@@ -58,6 +59,8 @@ export function Verify() {
     <FormScreen
       title={translate('contact.add_business_card')}
       initialValues={values}
+      // The user may come back from the step that saves.
+      status={{ isPending: isSaving }}
       onSubmit={save}
       onCancel={cancel}
       bottom={

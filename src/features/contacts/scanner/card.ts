@@ -1,3 +1,4 @@
+import type { ContactInput } from '@/core/api/fields'
 import { mapEmailAddressesToArray, mapPhoneNumbersToArray } from '@/records/kit/communication'
 import type { Telephone } from '@/records/types/common'
 import type { CardSide, CardValues, MergeTarget, ScannedContact } from './types'
@@ -48,13 +49,23 @@ export function toVerifiedContact(values: CardValues): ScannedContact {
   }
 }
 
+/** With all that is empty, which clears what an earlier try has sent. */
+export const toNewContact = (card: ScannedContact): ContactInput => ({
+  first_name: card.first_name ?? null,
+  last_name: card.last_name,
+  website: card.website ?? null,
+  telephones: card.telephones,
+  emails: card.emails ?? [],
+})
+
 const digitsOf = (number: string) => number.replace(/\D/g, '')
 
 /**
  * The card's number or address takes the place of the one of its type that the contact's detail shows, and all others
- * stay. One that the contact has already replaces nothing: it would stand there twice, at the cost of another.
+ * stay. One that the contact has already replaces nothing: it would stand there twice, at the cost of another. What the
+ * card doesn't say stays too.
  */
-export function toMergedContact(existing: MergeTarget, card: ScannedContact): ScannedContact & { id: string } {
+export function toMergedContact(existing: MergeTarget, card: ScannedContact) {
   const telephones = existing.telephones ?? []
   const emails = existing.emails ?? []
   const newNumbers = card.telephones.filter(
@@ -65,8 +76,10 @@ export function toMergedContact(existing: MergeTarget, card: ScannedContact): Sc
     ({ type, email }) => !emails.some((known) => known.type === type && known.email === email),
   )
   return {
-    ...card,
     id: existing.id,
+    first_name: card.first_name ?? existing.first_name,
+    last_name: card.last_name ?? existing.last_name,
+    website: card.website ?? existing.website,
     telephones: mapPhoneNumbersToArray(
       Object.fromEntries(newNumbers.map(({ type, number }) => [type, number])),
       telephones,

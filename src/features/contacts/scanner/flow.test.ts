@@ -5,6 +5,7 @@ import { postForm } from '@/platform/fileTransfers'
 import { deleteFile } from '@/platform/temporaryFiles'
 import { createRecordStore } from '@/records/kit/testStore'
 import { actionCreators as actions } from './actions'
+import { toCardValues } from './card'
 import { watchBusinessCardScanner } from './flow'
 import { showVerify } from './navigation'
 import { selectBusinessCardScanner } from './selectors'
@@ -19,6 +20,8 @@ jest.mock('./navigation', () => ({ showScanning: jest.fn(), showVerify: jest.fn(
 beforeEach(() => jest.clearAllMocks())
 
 const card = (contact: object) => JSON.stringify({ data: { contact, meta: { company: 'Mill' } } })
+
+const noCard = { companyName: null, jobPosition: null, suspiciousFields: null }
 
 /** The user may not see companies, so a card is saved as soon as the contact is chosen. */
 function start() {
@@ -82,6 +85,30 @@ test('a save that outlasts its scan leaves the next card alone', async () => {
   await act(actions.saveBusinessCardAsNewContact())
   expect(service.fieldsOf('contacts.add')).toMatchObject(['Abel', 'Bos', 'Bos'].map((last_name) => ({ last_name })))
   expect(jest.mocked(openNewRecord).mock.calls).toEqual([[{ type: 'contact', id: 'second' }]])
+})
+
+test.each([
+  ['a new contact', actions.saveBusinessCardAsNewContact(), { website: null, emails: [] }],
+  [
+    'a known contact',
+    actions.mergeBusinessCardWithExistingContact({ contact: { id: 'ann', telephones: [], emails: [] } }),
+    { website: 'old.be', emails: [{ type: 'primary', email: 'old@a.be' }] },
+  ],
+])('%s is saved half, and what is cleared then is cleared by the next try', async (_name, choose, cleared) => {
+  const { act, scan } = start()
+  const stored = { id: 'ann', website: 'old.be', emails: [{ type: 'primary', email: 'old@a.be' }] }
+  Object.assign(service.answers, {
+    'contacts.add': () => ({ data: { id: 'ann' } }),
+    'contacts.info': () => ({ data: stored }),
+    'contacts.update': (edit: object) => Object.assign(stored, edit),
+    'contacts.linkToCompany': () => refuse(),
+  })
+  const read = { last_name: 'Abel', website: 'a.be', emails: [{ type: 'primary', email: 'typo@a.be' }], telephones: [] }
+  await scan(card(read))
+  await act(actions.linkBusinessCardToExistingCompany({ companyId: 'mill' }), choose)
+  const contact = toCardValues({ ...noCard, contact: { last_name: 'Abel', telephones: [] } })
+  await act(actions.submitVerifiedContact({ contact }), choose)
+  expect(service.fieldsOf('contacts.update').at(-1)).toEqual({ id: 'ann', ...cleared })
 })
 
 test('whoever leaves while the company is added has left the contact behind too', async () => {

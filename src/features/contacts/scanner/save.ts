@@ -12,9 +12,10 @@ import { showError } from '@/core/toasts/showError'
 import { translate } from '@/localisation/translate'
 import { concatenateContactName, linkTo } from '@/records/contacts/helpers'
 import { keepingLink, link, readContact } from '@/records/contacts/links'
-import { partlyAdded, writeRecord, type Written } from '@/records/kit/writeRecord'
+import { partlyAdded, sendChanges, writeRecord, type Written } from '@/records/kit/writeRecord'
+import type { Contact } from '@/records/types/people'
 import { progress } from './actions'
-import { toMergedContact } from './card'
+import { toMergedContact, toNewContact } from './card'
 import { isScannerOpen } from './navigation'
 import { selectBusinessCardScanner, selectIsSaving } from './selectors'
 import type { ScannerState } from './slice'
@@ -23,11 +24,13 @@ import type { ScannerState } from './slice'
 export interface Scan {
   readonly contact: Written
   readonly company: Written
+  /** By the id of a contact that the card updates: also how it was before the first try, for what is cleared since. */
+  readonly updates: Record<string, { before: Contact; made: Written }>
   /** The next card is being scanned, and the store is that one's. A save that is under way still runs to its end. */
   isOver: boolean
 }
 
-export const newScan = (): Scan => ({ contact: {}, company: {}, isOver: false })
+export const newScan = (): Scan => ({ contact: {}, company: {}, updates: {}, isOver: false })
 
 /** Saves the card as the user has chosen: the company where it is new, the contact, and the link between them. */
 export function* saveCard(scan: Scan, { withNewCompany = false } = {}): Flow {
@@ -38,7 +41,8 @@ export function* saveCard(scan: Scan, { withNewCompany = false } = {}): Flow {
   const saved = yield* asOneWrite(writeCard(scan, choices, withNewCompany))
   if ('error' in saved) {
     // Whoever has left the step meanwhile must not believe that the card is saved.
-    if (scan.isOver || (yield* call(navigationService.getCurrentRoute)) !== askedOn) yield* call(showError, saved.error)
+    if (scan.isOver || (yield* call(navigationService.getCurrentRoute)) !== askedOn)
+      yield* call(showError, saved.error, translate('contact.add_business_card'))
     return
   }
   if (!scan.isOver && (yield* call(isScannerOpen))) yield* call(openNewRecord, { type: 'contact', id: saved.value })
@@ -75,13 +79,13 @@ function* submit(scan: Scan, choices: ScannerState, companyId: string | null): F
   if (!contact) throw new Error('No contact was chosen')
   const company = companyId ? { id: companyId, position: jobPosition } : undefined
   if (!contact.id) {
-    const id = yield* writeRecord(api.contacts, contact, scan.contact)
+    const id = yield* writeRecord(api.contacts, toNewContact(contact), scan.contact)
     if (company) yield* link(id, company)
     return id
   }
-  // Numbers and addresses are sent as whole lists.
   const stored = yield* readContact(contact.id)
-  yield* call(api.contacts.update, toMergedContact(stored, contact))
+  const { before, made } = (scan.updates[stored.id] ??= { before: stored, made: {} })
+  yield* sendChanges(api.contacts, toMergedContact(before, contact), made, toMergedContact(before, { telephones: [] }))
   // A link that the user was shown with the contact stays as it is.
   const isSettled = company && companyIdsOfMergedContact.includes(company.id) && linkTo(company.id, stored)
   if (company && !isSettled) yield* link(stored.id, keepingLink(stored, company))
