@@ -183,7 +183,7 @@ test('track time on a call that is done, change it and delete it', async ({ page
   await button(page, 'Save').click()
   await expect(shown(page, '01:15:00')).toBeVisible()
   expect(await service.bodies('timeTracking.update')).toMatchObject([
-    { description: null, duration: 4500, subject: { type: 'event', id: 'roof' } },
+    { description: null, started_at: expect.any(String), duration: 4500 },
   ])
 
   await button(page, 'Edit: Timetracking').click()

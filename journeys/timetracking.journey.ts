@@ -240,8 +240,30 @@ test.describe('days in a zone far from UTC', () => {
     await expect(description(page)).toHaveCount(0)
     await button(page, 'Save').click()
     await expect(row(page, 'Kick-off')).toBeVisible()
-    expect(await service.calls('timeTracking.update')).toHaveLength(2)
+    expect(await service.calls('timeTracking.update')).toEqual([])
     expect(await service.getRecords('timeTracking')).toEqual(before)
+  })
+
+  test('a day whose lunch was taken off keeps its end when it is renamed', async ({ page, service }) => {
+    const day = { ...record('Attic', at(14, '07:00'), 8 * 3600), duration: 7 * 3600 }
+    await service.putRecords('timeTracking', [day])
+    await openAt(page, '18:00')
+    await row(page, 'Attic').click()
+    await description(page).fill('Whole attic')
+    await button(page, 'Save').click()
+    await expect(row(page, 'Whole attic')).toBeVisible()
+    expect(await service.getRecords('timeTracking')).toMatchObject([{ ...day, description: 'Whole attic' }])
+  })
+
+  test('a record that is added while another day is on show opens its own', async ({ page }) => {
+    await openAt(page, '15:00')
+    await button(page, 'Yesterday').click()
+    await expect(heading(page, 'Yesterday')).toBeVisible()
+    await button(page, 'Add time tracking').click()
+    await description(page).fill('Of today')
+    await button(page, 'Save').click()
+    await expect(row(page, 'Of today')).toBeVisible()
+    await expect(heading(page, 'Today')).toBeVisible()
   })
 
   test('days are swiped through, one of them refused, and midnight brings a new one', async ({ page, service }) => {

@@ -40,6 +40,8 @@ const fields = {
 
 /** Of the end and the duration, the missing one follows from the other. Given both, they may differ by a break. */
 function stored({ started_at, ended_at, duration, ...input }: Values<typeof fields>, before?: TimeRecord) {
+  // An update that leaves the times alone changes none of them.
+  if (before && [started_at, ended_at, duration].every((time) => time === undefined)) return linked(input)
   const start = started_at ?? before?.started_at
   if (!start) throw new Refusal(422, 'Started at is required')
   const span = ended_at ? Math.round((Date.parse(ended_at) - Date.parse(start)) / 1000) : undefined

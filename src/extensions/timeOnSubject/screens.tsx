@@ -72,14 +72,19 @@ export function EditTimeScreen(props: TimeOnSubject & { timeTracking: TimeRecord
   const close = useCloseScreen()
   const save = useRequest(actions.editTimeTracking, close)
   const remove = useRequest(actions.deleteTimeTracking, close)
+  const requestOf = (values: TimeValues) => ({ ...bodyOf(values, props), duration: values.duration })
   return (
     <FormScreen<TimeValues>
       title={translate('timetracking.edit')}
       isEdit
       initialValues={{ ...periodOfRecord(timeTracking), description: description ?? '', invoiceable }}
       status={[save, remove]}
-      onSubmit={(values) =>
-        save.send({ subjectId: subject.id, timeTracking: { id, ...bodyOf(values, props), duration: values.duration } })
+      onSubmit={(values, before) =>
+        save.send({
+          subjectId: subject.id,
+          timeTracking: { id, ...requestOf(values) },
+          before: requestOf(before),
+        })
       }
     >
       <TimeTrackingForm isBillable={isBillable} />

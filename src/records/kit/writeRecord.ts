@@ -18,6 +18,7 @@ type Fields = Readonly<Record<string, unknown>>
 /** Fields that say something only together. */
 const TOGETHER = [
   ['starts_at', 'ends_at'],
+  ['started_at', 'ended_at', 'duration', 'subtract_breaks'],
   ['deal_id', 'milestone_id'],
 ]
 

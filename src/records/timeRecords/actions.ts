@@ -21,6 +21,12 @@ export interface TimeRecordChanges extends Pick<TimeRecordInput, 'description' |
   readonly subtractBreaks: boolean
 }
 
+interface EditTimeRecord extends Identified {
+  readonly timeTracking: TimeRecordChanges
+  /** What the form started from. Only what the user has changed is sent. */
+  readonly before: TimeRecordChanges
+}
+
 const RECORDS = 'brevano/TimeTrackingNew/'
 const DAYS = 'brevano/TimeTracking/'
 
@@ -33,7 +39,7 @@ export const actionCreators = {
   fetchTimeTracking: requestActions<TimeRecordQuery, Collection<TimeRecord>>(`${RECORDS}FETCH_TIME_TRACKING`),
 
   addTimeTracking: requestActions<{ timeTracking: TimeRecordChanges }>(`${DAYS}ADD_TIMETRACKING`),
-  editTimeTracking: requestActions<Identified & TimeRecordChanges>(`${DAYS}EDIT_TIMETRACKING`),
+  editTimeTracking: requestActions<EditTimeRecord>(`${DAYS}EDIT_TIMETRACKING`),
   /** Its success carries the id, and takes the record out of the store. */
   deleteTimeTracking: requestActions<Identified, string>(`${DAYS}DELETE_TIMETRACKING`),
 

@@ -27,7 +27,11 @@ export function AddScreen() {
   const dispatch = useDispatch()
   const [initialValues] = useState(() => ({ ...periodFrom(new Date(), HOUR), description: '', subtract_breaks: true }))
   const billing = useBilling()
-  const save = useRequest(actionCreators.addTimeTracking, openOverview)
+  const save = useRequest(actionCreators.addTimeTracking, (_added, { timeTracking }) => {
+    // The day on show may be another, where the new record would seem to be missing.
+    dispatch(actionCreators.updateVisibleDate(timeTracking.startedAt))
+    openOverview()
+  })
 
   function submit(values: RecordValues) {
     dispatch(track(EVENTS.TIMETRACKING.ADDED, SOURCES.TIMETRACKING.FORM))

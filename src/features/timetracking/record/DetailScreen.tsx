@@ -36,10 +36,7 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
   const remove = useRequest(actionCreators.deleteTimeTracking, close)
   const hasAnswered = load.hasLoaded || (load.error instanceof ApiError && load.error.status !== undefined)
 
-  function submit(values: RecordValues) {
-    const changes = changesOf(values, isLocked ? undefined : billing.toSend(values))
-    save.send({ id, ...changes })
-  }
+  const requestOf = (values: RecordValues) => changesOf(values, isLocked ? undefined : billing.toSend(values))
 
   return (
     <FormScreen
@@ -50,7 +47,7 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       status={[save, remove]}
       isWaiting={load.isPending}
       isOutdated={!load.hasLoaded}
-      onSubmit={submit}
+      onSubmit={(values, before) => save.send({ id, timeTracking: requestOf(values), before: requestOf(before) })}
     >
       {load.error ? <LoadFailedLine error={load.error} onRetry={load.retry} /> : null}
       {isLocked ? (

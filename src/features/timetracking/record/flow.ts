@@ -2,6 +2,7 @@ import { api } from '@/core/api/api'
 import { call, type Flow, put } from '@/core/kit/flow'
 import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
 import { dateToISO } from '@/localisation/dates'
+import { sendChanges } from '@/records/kit/writeRecord'
 import { actionCreators as actions, type TimeRecordChanges } from '@/records/timeRecords/actions'
 import { fetchTimeTrackingWithSubject } from './actions'
 
@@ -10,6 +11,13 @@ const bodyOf = ({ startedAt, duration, invoiceable, subtractBreaks }: TimeRecord
   duration,
   invoiceable,
   subtract_breaks: subtractBreaks,
+})
+
+const editedBodyOf = (changes: TimeRecordChanges) => ({
+  ...bodyOf(changes),
+  work_type_id: changes.workTypeId ?? null,
+  description: changes.description || null,
+  subject: changes.subject,
 })
 
 export function* watchTimeRecord(): Flow {
@@ -24,15 +32,9 @@ export function* watchTimeRecord(): Flow {
     })
   })
 
-  yield* onRequest(actions.editTimeTracking, function* (changes) {
-    const { id, workTypeId, description, subject } = changes
-    yield* call(api.timeTracking.update, {
-      id,
-      ...bodyOf(changes),
-      work_type_id: workTypeId ?? null,
-      description: description || null,
-      subject,
-    })
+  yield* onRequest(actions.editTimeTracking, function* ({ id, timeTracking, before }, made) {
+    const { update } = api.timeTracking
+    yield* sendChanges({ update }, { id, ...editedBodyOf(timeTracking) }, made, editedBodyOf(before))
     yield* put(actions.fetchTimeTracking.request({ id }))
   })
 
