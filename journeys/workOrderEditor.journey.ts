@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
-import { expect, type SampleService, signIn, test } from './kit'
+import { expect, pressSignIn, type SampleService, signIn, test } from './kit'
 import { button, card, drag, euro, goBack, heading, inHours, refusal, shown, signAndSend, tab } from './steps'
 
 test.describe.configure({ timeout: 150_000 })
@@ -233,6 +233,35 @@ test('after a refusal and a lost connection the document holds what the screen s
   await addTyped(page, 'Meter number', '5417')
   await signAndSend(page, ['New tiles', 'Aa anchor', 'Dry again!', '5417'])
   expect(await storedOrder(service, 'Bad line')).toMatchObject({ time: [{}], materials: [{}], distance: null })
+})
+
+test('a value and a signature that are on their way when the session ends arrive once the user is back', async ({
+  page,
+  service,
+}) => {
+  const signInAgain = async () => {
+    await expect(heading(page, 'Your session has ended')).toBeVisible()
+    await pressSignIn(page)
+  }
+  await startWorkOrder(page)
+  await service.changeTokens({ revoke: true })
+  await addItem(page, 'Work hours')
+  await input(page, 'Description').fill('New tiles')
+  await button(page, 'Save').click()
+  await signInAgain()
+  await expect(card(page, '2 Work hours')).toContainText('New tiles')
+
+  await addTyped(page, 'Meter number', '5417')
+  await button(page, 'Finalise').click()
+  await button(page, 'Sign').click()
+  await drag(page, page.getByRole('img', { name: 'Add signature' }), 80, 20)
+  await service.changeTokens({ revoke: true })
+  await button(page, 'Finalise').click()
+  await signInAgain()
+  for (const text of ['New tiles', 'Signed by the customer'])
+    await expect(page.locator('canvas').first()).toContainText(text)
+  const finalized = await service.calls('workOrders.finalize')
+  expect(finalized.filter(({ status }) => status === 200)).toHaveLength(1)
 })
 
 const hours = { started_at: '2026-03-09T08:00:00+01:00', duration: 3900, users: [], description: 'Rails' }

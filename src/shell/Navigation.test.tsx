@@ -6,11 +6,11 @@ import { connectionReducer } from '@/core/connection/slice'
 import { featureFlagsReducer } from '@/core/flags/slice'
 import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { showLoginScreen, showTabScreen } from '@/core/navigation/gates'
-import { navigationRef, navigationService } from '@/core/navigation/navigationService'
+import { navigationRef, navigationService, openScreens } from '@/core/navigation/navigationService'
 import { openNewRecord, openRecord } from '@/core/navigation/openRecord'
 import type { Route } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
-import { endSplashScreen, resetSplashScreen } from '@/core/session/actions'
+import { endSplashScreen, resetSplashScreen, resetState, sessionEnded, sessionResumed } from '@/core/session/actions'
 import { authLoginReducer } from '@/core/session/slice'
 import { connectDispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
@@ -44,7 +44,7 @@ jest.mock('@/platform/statusBar', () => ({ setStatusBar: jest.fn() }))
 jest.mock('@/shell/screens', () => {
   const tables = jest.requireActual<Record<string, Record<string, () => unknown>>>('@/shell/screens')
   const Screen = () => null
-  const gates = ['modals.noInternet', 'menu.noPermission']
+  const gates = ['modals.noInternet', 'modals.auth.session.ended', 'menu.noPermission']
   const withoutContent = (name: string, load: () => unknown) => (gates.includes(name) ? load : () => Screen)
   const emptied = Object.entries(tables).map(([table, screens]) => [
     table,
@@ -371,6 +371,32 @@ describe('without a connection', () => {
     mockPhone.isOnline = true
     await tryAgain()
     await waitFor(() => expect(current()).toBe(ROUTES.TABS_DASHBOARD))
+  })
+})
+
+describe('when the service has ended the session', () => {
+  beforeEach(async () => {
+    await signIn()
+    await open(ROUTES.MODALS_CONTACTS_EDIT)
+    await dispatch(sessionEnded())
+  })
+
+  test('the sign-in stays in front, whatever opens or is pressed, and then the form is back', async () => {
+    expect(screen.getByText('Your session has ended')).toBeTruthy()
+    await go(() => mockPhone.pressBack())
+    await open(ROUTES.MODALS_TASK_COMPLETED)
+    expect(current()).toBe(ROUTES.MODALS_AUTH_SESSION_ENDED)
+    expect(leaveApp).not.toHaveBeenCalled()
+    await dispatch(sessionResumed())
+    await waitFor(() => expect(current()).toBe(ROUTES.MODALS_TASK_COMPLETED))
+    await go(navigationService.back)
+    expect(current()).toBe(ROUTES.MODALS_CONTACTS_EDIT)
+  })
+
+  test('the next user has screens of his or her own', async () => {
+    await dispatch(resetState())
+    await waitFor(() => expect(current()).toBe(ROUTES.AUTH))
+    expect(openScreens().modals).toEqual([])
   })
 })
 

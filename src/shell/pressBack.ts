@@ -6,8 +6,9 @@ import { isCover } from '@/shell/gates/useCover'
 /** What the phone's back button does when no screen or dialog has a use of its own for it. */
 export function pressBack(): boolean {
   const route = navigationService.getCurrentRoute()
-  if (route === ROUTES.VERSION) return true
-  if (!isCover(route) && navigationRef.current?.canGoBack()) navigationService.back()
+  // Below a cover may be what somebody has typed: some phones would throw it away with the app.
+  if (route === ROUTES.VERSION || isCover(route)) return true
+  if (navigationRef.current?.canGoBack()) navigationService.back()
   else leaveApp()
   return true
 }

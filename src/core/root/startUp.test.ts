@@ -260,6 +260,18 @@ describe('the session', () => {
     },
   )
 
+  test('the next user does not wait for a save of the last one', async () => {
+    const app = await start()
+    const writes = jest.requireActual<typeof import('@/core/kit/writes')>('@/core/kit/writes')
+    app.service['contacts.add'] = () => new Promise(() => {})
+    void getApi().contacts.add({ last_name: 'Slow' })
+    await until(() => app.asked.length > 0)
+    writes.leaveWritesBehind()
+    expect(writes.isRenewalAwaited()).toBe(true)
+    app.dispatch(logout())
+    expect(writes.isRenewalAwaited()).toBe(false)
+  })
+
   test.each([
     ['a page', () => new Response('<h1>Forbidden</h1>', { status: 403 })],
     ['its own JSON', () => Response.json({ error: 'Forbidden' }, { status: 403 })],
