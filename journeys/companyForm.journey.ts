@@ -109,6 +109,9 @@ test.describe('in a small account', () => {
     await page.keyboard.type('Mil')
     await page.mouse.click(5, 5)
     await loseConnectionBriefly(page)
+    await service.answer(refusal('contacts.linkToCompany', 'Not today'))
+    await button(page, 'Add function').click()
+    await expect(page.getByRole('dialog')).toContainText('Not today')
     await button(page, 'Add function').click()
     await expect(button(page, /Bob Brandt/)).toContainText('Miller')
 

@@ -84,8 +84,11 @@ test.describe('the timer', () => {
     const [renaming] = await service.calls('timers.update')
     await expect.poll(() => service.calls('timers.current', renaming?.n)).toHaveLength(1)
 
-    await service.answer({ call: 'timers.current', status: 503, body: { errors: [{ title: 'Back in a minute' }] } })
+    const busy = { call: 'timers.current', status: 503, body: { errors: [{ title: 'Back in a minute' }] } }
+    await service.answer({ ...busy, delay: 1500 })
     await button(page, 'Stop').click()
+    await expect(description(page)).toBeHidden()
+    await page.keyboard.type('lost')
     await expect(page.getByText('Back in a minute')).toBeVisible()
     await expect(description(page)).toHaveValue('Roof')
     await button(page, 'Stop').click()

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useLayoutEffect, useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { keepOutOfReach, liftCursor } from '@/platform/focus'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
@@ -9,11 +9,17 @@ const LockContext = createContext(false)
 /** For what a hardware keyboard, or a picker that was opened before, could still change. */
 export const useIsLocked = () => use(LockContext)
 
+interface LockableProps {
+  isLocked: boolean
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
 /**
  * What a running save has sent. While it is locked, neither a finger, a key nor a screen reader changes anything in it,
  * and it looks so. Afterwards the cursor is where it was, unless the save has closed the screen.
  */
-export function Lockable({ isLocked, children }: { isLocked: boolean; children: ReactNode }) {
+export function Lockable({ isLocked, style, children }: LockableProps) {
   const view = useRef<View>(null)
   const putCursorBack = useRef<() => void>(undefined)
   const isOpen = useIsScreenOpen()
@@ -30,7 +36,7 @@ export function Lockable({ isLocked, children }: { isLocked: boolean; children: 
   }, [isLocked, isInFront, isOpen])
   return (
     <LockContext value={isLocked}>
-      <View ref={view} aria-hidden={isLocked} style={isLocked && styles.locked}>
+      <View ref={view} aria-hidden={isLocked} style={[style, isLocked && styles.locked]}>
         {children}
       </View>
     </LockContext>

@@ -18,18 +18,19 @@ import { useRequest } from '@/ui/kit/useRequest'
 /** The tab in which a company's contacts are linked and unlinked. `load` is that of their first page. */
 export function useContactsTab({ id, name }: MappedCompany, load: LoadStatus): DetailTab {
   const [picked, setPicked] = useState<Contact>()
-  // Of the last link or unlink.
-  const [error, setError] = useState<unknown>()
-  const link = useRequest(actionCreators.linkContactToCompany, undefined, setError)
+  const [unlinkError, setUnlinkError] = useState<unknown>()
+  const link = useRequest(actionCreators.linkContactToCompany, (_linked, { contactId }) =>
+    setPicked((current) => (current?.id === contactId ? undefined : current)),
+  )
 
   function pick() {
+    link.clearError()
     pickCustomer('contact', setPicked)
     dispatch(track(EVENTS.CONTACT.STARTED_ADDING, SOURCES.COMPANY.CONTACT_TAB))
   }
 
   function finish(contact: Contact, position?: string) {
-    setPicked(undefined)
-    setError(undefined)
+    setUnlinkError(undefined)
     link.send({ newLinkedCompanies: [{ id, position }], contactId: contact.id })
   }
 
@@ -38,11 +39,21 @@ export function useContactsTab({ id, name }: MappedCompany, load: LoadStatus): D
     title: translate('tabs.contacts'),
     content: (
       <>
-        <CompanyContactsTab companyId={id} load={load} isLinking={link.isPending} error={error} onError={setError} />
-        {picked && !link.isPending && (
+        <CompanyContactsTab
+          companyId={id}
+          load={load}
+          isLinking={link.isPending && !picked}
+          error={picked ? undefined : (unlinkError ?? link.error)}
+          onError={(error) => {
+            link.clearError()
+            setUnlinkError(error)
+          }}
+        />
+        {picked && (
           <LinkContactToCompanyCard
             contact={picked}
             companyName={name}
+            status={link}
             onFinish={(position) => finish(picked, position)}
             onCancel={() => setPicked(undefined)}
           />

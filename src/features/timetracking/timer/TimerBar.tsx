@@ -11,6 +11,7 @@ import { showError } from '@/core/toasts/showError'
 import { translate } from '@/localisation/translate'
 import type { Timer } from '@/records/types/time'
 import { PrimaryButtonLight } from '@/ui/buttons/PrimaryButton'
+import { Lockable } from '@/ui/frame/Lockable'
 import { useRequest } from '@/ui/kit/useRequest'
 import { centred } from '@/ui/layout/centred'
 import { FontStyles } from '@/ui/tokens/fonts'
@@ -66,6 +67,8 @@ function RunningTimer({ timer }: { timer: Timer }) {
 
   // Not one at a time: each text is sent, and the flow keeps their order.
   function saveDescription() {
+    // "Stop" takes the text along.
+    if (stop.isPending) return
     leave()
     if (typed !== undefined) dispatch(actions.updateTimerDescription.request(typed))
   }
@@ -82,18 +85,20 @@ function RunningTimer({ timer }: { timer: Timer }) {
       {/* The whole bar opens the timer. For a screen reader and a keyboard the digits do. */}
       <Pressable accessible={false} tabIndex={-1} onPress={openDetail} style={StyleSheet.absoluteFill} />
       <View style={[centred, styles.row]}>
-        <TextInput
-          accessibilityLabel={translate('timer.placeholder')}
-          value={text}
-          placeholder={translate('timer.no_description')}
-          placeholderTextColor={colorString(Tints.white, { alpha: 0.7 })}
-          selectionColor={Tints.white}
-          underlineColorAndroid="transparent"
-          returnKeyType="done"
-          onChangeText={type}
-          onBlur={saveDescription}
-          style={[styles.description, text ? FontStyles.title : FontStyles.body]}
-        />
+        <Lockable isLocked={stop.isPending} style={styles.place}>
+          <TextInput
+            accessibilityLabel={translate('timer.placeholder')}
+            value={text}
+            placeholder={translate('timer.no_description')}
+            placeholderTextColor={colorString(Tints.white, { alpha: 0.7 })}
+            selectionColor={Tints.white}
+            underlineColorAndroid="transparent"
+            returnKeyType="done"
+            onChangeText={type}
+            onBlur={saveDescription}
+            style={[styles.description, text ? FontStyles.title : FontStyles.body]}
+          />
+        </Lockable>
         <TouchableOpacity
           accessibilityRole="button"
           accessibilityLabel={translate('timer.edit')}
@@ -127,6 +132,7 @@ const styles = StyleSheet.create({
   running: { borderColor: Tints.violetDarkest, backgroundColor: Tints.violetDark },
   startButton: { width: '100%', maxWidth: Metrics.tabBarMaxWidth, minHeight: 44, alignSelf: 'center' },
   row: { minHeight: 46, flexDirection: 'row', pointerEvents: 'box-none' },
-  description: { flex: 1, minWidth: '50%', padding: 0, color: Tints.white, outlineStyle: 'solid', outlineWidth: 0 },
+  place: { flex: 1, minWidth: '50%' },
+  description: { flex: 1, padding: 0, color: Tints.white, outlineStyle: 'solid', outlineWidth: 0 },
   digits: { justifyContent: 'center', paddingHorizontal: 1.5 * Metrics.gridSize },
 })
