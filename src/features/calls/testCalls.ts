@@ -1,6 +1,7 @@
 import { service, settle } from '@/core/kit/testService'
 import type { Action } from 'redux'
 import { appStateReducer } from '@/core/connection/slice'
+import { authLoginReducer } from '@/core/session/slice'
 import { toastsReducer } from '@/core/toasts/slice'
 import { watchCallDetail } from '@/features/calls/detail/flow'
 import { callDetailReducer } from '@/features/calls/detail/slice'
@@ -23,6 +24,7 @@ export function startCalls() {
   const app = createRecordStore({
     activityTypes: activityTypesReducer,
     appState: appStateReducer,
+    authLogin: authLoginReducer,
     calendarEventModule: calendarEventModuleReducer,
     callDetail: callDetailReducer,
     callDetection: callDetectionReducer,

@@ -5,6 +5,7 @@ import { refuse, service } from '@/core/kit/testService'
 import { leaveWritesBehind, noteWrite } from '@/core/kit/writes'
 import { navigationRef } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
+import { resetState, sessionEnded, sessionResumed } from '@/core/session/actions'
 import { actionCreators as detail } from '@/features/calls/detail/actions'
 import { showAlert } from '@/platform/dialogs'
 import { makeEvent } from '@/records/kit/testStore'
@@ -82,6 +83,18 @@ test('calls that end in the background wait for the user, each with its own cust
     { customer: ann, startedAt: at(0), endedAt: at(20) },
     { customer: mill, startedAt: at(50), endedAt: at(55) },
   ])
+})
+
+test.each([
+  ['is back', sessionResumed(), ['Call ended after 9 seconds.']],
+  ['is somebody else', resetState(), []],
+])('a call that ends below the sign-in waits until the user %s', (_case, end, titles) => {
+  const app = start()
+  app.dispatch(sessionEnded())
+  app.ring(ann, 0, 9)
+  expect(app.toasts()).toEqual([])
+  app.dispatch(end)
+  expect(app.titles()).toEqual(titles)
 })
 
 test("a call without a known start doesn't borrow that of an earlier one", () => {

@@ -6,6 +6,8 @@ import { delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/
 import { isRenewalAwaited } from '@/core/kit/writes'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
+import { sessionResumed } from '@/core/session/actions'
+import { selectHasSessionEnded } from '@/core/session/selectors'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { selectEndedCall, selectIsStillToDo, selectIsWaitingForCall } from '@/features/calls/detection/selectors'
 import type { CallToLog, EndedCall } from '@/features/calls/types'
@@ -39,6 +41,8 @@ export function* phoneCallEndedFlow(): Flow {
 
   if ((yield* select(selectAppState)) !== 'active')
     yield* takeWhen(connection.handleAppStateChange, appCameToForeground)
+  // Whoever has to sign in again goes on with it afterwards, and nobody else does.
+  if (yield* select(selectHasSessionEnded)) yield* take(sessionResumed)
   yield* offerToLog(ended)
 }
 
