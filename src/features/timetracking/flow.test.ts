@@ -1,6 +1,7 @@
 import { createRecordStore } from '@/records/kit/testStore'
 import { ApiError } from '@/core/api/error'
 import { objection } from '@/core/errors'
+import type { Asker } from '@/core/kit/requests'
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { connectDispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
@@ -99,7 +100,7 @@ describe('the timer', () => {
     app.dispatch(timer.fetchTimer.request())
     await settle()
     service.answers = usual
-    app.dispatch(timer.stopTimer.request({}))
+    app.dispatch(timer.stopTimer.request())
     await settle()
     late.release()
     await settle()
@@ -113,6 +114,24 @@ describe('the timer', () => {
     await settle()
     expect(changesSent()).toEqual(['timers.stop', 'timers.start'])
     expect(selectTimer(app.getState())?.id).toBe('new')
+  })
+
+  test.each([
+    ['start', 'timers.start', (asker: Asker<unknown>) => timer.startTimer.request(undefined, asker), 'new'],
+    ['stop', 'timers.stop', (asker: Asker<unknown>) => timer.stopTimerOverview.request({}, asker), undefined],
+    ['switch', 'timeTracking.resume', (asker: Asker<unknown>) => timer.switchTimer.request('record', asker), 'new'],
+  ])('a %s whose answer was lost is believed when the timer shows it', async (_name, call, ask, id) => {
+    const app = startWithTimer()
+    const work = service.answers[call]!
+    service.answers[call] = (fields, ...rest) => {
+      void work(fields, ...rest)
+      return new Response('', { status: 504 })
+    }
+    const answer = jest.fn()
+    app.dispatch(ask({ answer }))
+    await settle()
+    expect(selectTimer(app.getState())?.id).toBe(id)
+    expect(answer).toHaveBeenCalledWith(expect.not.objectContaining({ error: expect.anything() as unknown }))
   })
 
   test('a stop sends nothing for a timer that was stopped elsewhere', async () => {

@@ -42,9 +42,9 @@ export function TimerDetailScreen() {
   const gone = { isPending: false, error: meansNoTimer(load.error) ? load.error : null }
   const billing = useBilling()
   const save = useRequest(actions.updateTimerDetail, close)
-  const stop = useRequest(actions.stopTimerDetail, ({ id }) => {
+  const stop = useRequest(actions.stopTimerDetail, (record) => {
     close()
-    openRecord({ type: 'timeRecord', id })
+    if (record) openRecord({ type: 'timeRecord', id: record.id })
   })
 
   // "Stop" stands outside the form, and takes its values as they are.

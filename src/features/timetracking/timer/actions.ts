@@ -1,7 +1,7 @@
 import type { TimerInput } from '@/core/api/fields'
 import { creator } from '@/core/kit/actions'
 import { requestActions } from '@/core/kit/requests'
-import type { DateTime, Identified, Reference } from '@/records/types/common'
+import type { Identified, Reference } from '@/records/types/common'
 import type { Timer } from '@/records/types/time'
 import type { TimerChanges } from './values'
 
@@ -14,7 +14,7 @@ export const actionCreators = {
   updateTimer: requestActions<TimerInput>(`${TIMER}UPDATE_TIMER`),
   startTimer: requestActions(`${TIMER}START_TIMER`),
   /** Its success names the time record that the timer has become. */
-  stopTimer: requestActions<{ ended_at?: DateTime }, Identified>(`${TIMER}STOP_TIMER`),
+  stopTimer: requestActions<void, Identified>(`${TIMER}STOP_TIMER`),
   timerWasAlreadyStopped: creator(`${TIMER}TIMER_WAS_ALREADY_STOPPED`),
 
   updateTimerDescription: requestActions<string | null>(`${TIMER}UPDATE_TIMER_DESCRIPTION`),
@@ -30,5 +30,6 @@ export const actionCreators = {
   fetchSubject: requestActions<{ subject: Reference }>(`${TIMER}FETCH_SUBJECT`),
   fetchTimerWithSubject: requestActions(`${TIMER}FETCH_TIMER_WITH_SUBJECT`),
   updateTimerDetail: requestActions<{ timer: TimerChanges }>(`${TIMER}UPDATE_TIMER_DETAIL`),
-  stopTimerDetail: requestActions<{ timer: TimerChanges }, Identified>(`${TIMER}STOP_TIMER_DETAIL`),
+  /** Its success carries no record when its answer was lost, and the timer is gone. */
+  stopTimerDetail: requestActions<{ timer: TimerChanges }, Identified | undefined>(`${TIMER}STOP_TIMER_DETAIL`),
 }

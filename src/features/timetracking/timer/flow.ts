@@ -1,9 +1,10 @@
 import { api } from '@/core/api/api'
+import { isRefusal } from '@/core/api/error'
 import type { TimerInput } from '@/core/api/fields'
 import { objection } from '@/core/errors'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
+import { ask, attempt, onLoad, onRequest } from '@/core/kit/onRequest'
 import type { Outcome } from '@/core/kit/requests'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
@@ -66,7 +67,7 @@ export function* watchTimerDetail(): Flow {
   })
   yield* onRequest(actions.stopTimerDetail, function* ({ timer }) {
     const meant = yield* select(selectTimer)
-    return yield* alone(handleStopTimerDetailFlow(meant, timer, { ended_at: now() }))
+    return yield* alone(handleStopTimerDetailFlow(meant, timer))
   })
 }
 
@@ -109,25 +110,33 @@ function* handleStartTimerFlow(): Flow {
 
 /** A timer that runs on another device is stopped and logged first, without a question. */
 function* startNewTimerFlow(): Flow {
-  valueOf(yield* ask(actions.stopTimer, {}))
+  yield* stop()
   yield* put(records.refreshTimeTrackings())
   yield* start()
 }
 
+/** Only the answer may have been lost, here and below: the timer itself tells. */
 function* start(): Flow {
-  try {
-    yield* call(api.timers.start, {})
-  } catch (error) {
-    // Only the reply may have been lost.
-    yield* put(actions.fetchTimer.request())
-    throw error
-  }
-  const outcome = yield* ask(actions.fetchTimer, undefined)
-  if ('error' in outcome) yield* tellUnread(outcome.error)
+  const started = yield* attempt(call(api.timers.start, {}))
+  const current = yield* ask(actions.fetchTimer, undefined)
+  if (!('error' in current)) return
+  if ('error' in started) throw started.error
+  yield* tellUnread(current.error)
 }
 
-function* handleStopTimerFlow(fields: { ended_at?: DateTime }): Flow<Identified> {
-  const { data } = yield* call(api.timers.stop, fields)
+/** Gives the record that the timer has become, unless nobody has told. */
+function* stop(): Flow<Identified | undefined> {
+  const running = yield* select(selectTimer)
+  const stopped = yield* ask(actions.stopTimer, undefined)
+  if (!('error' in stopped)) return stopped.value
+  const current = yield* ask(actions.fetchTimer, undefined)
+  const runsOn = 'error' in current ? !meansNoTimer(current.error) : current.value.id === running?.id
+  if (runsOn) throw stopped.error
+  return undefined
+}
+
+function* handleStopTimerFlow(): Flow<Identified> {
+  const { data } = yield* call(api.timers.stop, {})
   yield* put(overview.closeConfirmResumeModal())
   return data
 }
@@ -162,19 +171,15 @@ function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
 }
 
 /** Fails with the service's refusal when the timer was stopped elsewhere. */
-function* handleStopTimerDetailFlow(
-  meant: Timer | null,
-  changes: TimerChanges,
-  end: { ended_at?: DateTime },
-): Flow<Identified> {
+function* handleStopTimerDetailFlow(meant: Timer | null, changes: TimerChanges): Flow<Identified | undefined> {
   const current = yield* ask(actions.fetchTimer, undefined)
   if ('error' in current && meansNoTimer(current.error)) yield* showAsStopped()
   valueOf(current)
-  return yield* stopWith(meant, withChanges(changes), end)
+  return yield* stopWith(meant, withChanges(changes))
 }
 
 function* handleStopTimerOverviewFlow(meant: Timer | null, fields: Fields): Flow {
-  if (yield* isTimerRunning()) yield* stopWith(meant, fields, {})
+  if (yield* isTimerRunning()) yield* stopWith(meant, fields)
   else yield* showAsStopped()
 }
 
@@ -182,9 +187,9 @@ function* handleStopTimerOverviewFlow(meant: Timer | null, fields: Fields): Flow
  * A timer that another device has started in place of the one on the screen is stopped as it is: with the other's start
  * it would count that one's hours a second time.
  */
-function* stopWith(meant: Timer | null, fields: Fields, end: { ended_at?: DateTime }): Flow<Identified> {
+function* stopWith(meant: Timer | null, fields: Fields): Flow<Identified | undefined> {
   if (meant?.id === (yield* select(selectTimer))?.id) valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
-  const record = valueOf(yield* ask(actions.stopTimer, end))
+  const record = yield* stop()
   yield* put(records.fetchTimeTrackingsToday())
   return record
 }
@@ -201,9 +206,7 @@ function* resumeTimeTrackingFlow(id: string, startedAt: DateTime): Flow<Timer | 
 }
 
 function* switchTimerFlow(id: string, startedAt: DateTime): Flow<Timer> {
-  const stopped = yield* ask(actions.stopTimer, {})
-  // A timer that was stopped elsewhere, or by a try whose reply was lost, is not in the way.
-  if ('error' in stopped && (yield* isTimerRunning())) throw stopped.error
+  yield* stop()
   yield* put(overview.closeConfirmResumeModal())
   return yield* resume(id, startedAt)
 }
@@ -215,7 +218,9 @@ function* resume(id: string, started_at: DateTime): Flow<Timer> {
     const record = yield* select(timeTrackingByIdSelectorFactory(id))
     return { id: data.id, description: record?.description, started_at }
   } catch (error) {
-    yield* refreshPage()
-    throw error
+    yield* put(records.refreshTimeTrackings())
+    const current = yield* ask(actions.fetchTimer, undefined)
+    if (isRefusal(error) || 'error' in current) throw error
+    return current.value
   }
 }
