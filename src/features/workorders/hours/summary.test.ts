@@ -22,5 +22,5 @@ test('entries stand under their local day, the newest first, by moment and then 
     { title: '2026-01-06', data: [tuesday] },
     { title: '2026-01-05', data: [shortAtTheSameMoment, long, lateMonday] },
   ])
-  expect(slotText(lateMonday)).toBe('23:30 - 01:30')
+  expect(slotText(lateMonday)).toBe('23:30 - 01/06/2026 01:30')
 })

@@ -1,5 +1,6 @@
+import { getTimeSlot } from '@/extensions/agenda/eventTimes'
 import type { WorkHourEntry } from '@/features/workorders/draft/types'
-import { addSeconds, dateToAPIDate, format, isoToDate } from '@/localisation/dates'
+import { addSeconds, dateToAPIDate, dateToISO, isoToDate } from '@/localisation/dates'
 import { formatNumber } from '@/localisation/numbers'
 import { translate } from '@/localisation/translate'
 
@@ -42,5 +43,5 @@ export function durationText(seconds: number) {
 
 export function slotText(entry: WorkHourEntry) {
   const { starts_at, ends_at } = periodOf(entry)
-  return `${format(starts_at, 'HH:mm')} - ${format(ends_at, 'HH:mm')}`
+  return getTimeSlot({ starts_at: dateToISO(starts_at), ends_at: dateToISO(ends_at) })
 }
