@@ -222,7 +222,7 @@ test('a work order starts from the meeting, with its hours and its place', async
   await expect(heading(page, 'Meetings')).toBeVisible()
 })
 
-test('a work order from the edit form takes the unsaved title and the address of the customer', async ({
+test('a work order from the edit form comes after the save, with the new title and the address of the customer', async ({
   page,
   service,
 }) => {
@@ -234,7 +234,8 @@ test('a work order from the edit form takes the unsaved title and the address of
   expect(await service.calls('workOrders.draft')).toMatchObject([
     { body: { title: 'Gutter visit', location: { city: 'Gent' } } },
   ])
-  // The form has gone too: it doesn't know of the work order, and its save would unlink it.
+  expect(await service.getRecords('events')).toMatchObject([{ title: 'Gutter visit' }])
+  // The form has gone too: it does not know of the work order.
   await goBack(page)
   await expect(button(page, /Gutter visit.*Draft/)).toBeVisible()
 })

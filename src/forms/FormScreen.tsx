@@ -15,6 +15,7 @@ import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Form, type FormHandle, type FormProps } from './Form'
+import { SaveContext } from './kit/formContext'
 import { activate, keepCursorInSight, type Place, scrollToChild } from './kit/places'
 
 /** What `useRequest` gives. */
@@ -134,7 +135,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
         >
           <Lockable isLocked={isSaving}>
             <Form {...formProps} initialValues={values} ref={form}>
-              {children}
+              <SaveContext value={save}>{children}</SaveContext>
             </Form>
           </Lockable>
           <View style={styles.foot} />

@@ -27,7 +27,7 @@ export function AttendeesSelectionModal({ calendarEvent: { attendees, creator },
 
   // The form closes itself when it is done, and the choice made so far is still here.
   const addContact = () => {
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CONTACTS_ADD })
+    navigationService.open({ routeName: ROUTES.MODALS_CONTACTS_ADD })
     dispatch(track(EVENTS.CONTACT.STARTED_ADDING, SOURCES.CONTACT.OVERVIEW))
   }
   const failed = both.filter(({ tab }) => tab.error)

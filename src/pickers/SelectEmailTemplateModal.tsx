@@ -7,6 +7,7 @@ import { ListItem } from '@/pickers/generic/ListItem'
 import { PickerFrame } from '@/pickers/generic/PickerFrame'
 import { PickerList, useLook } from '@/pickers/generic/PickerList'
 import { renderName } from '@/pickers/generic/rows'
+import { useCloseOnce } from '@/pickers/generic/useCloseOnce'
 import type { SelectEmailTemplateParams } from '@/pickers/params'
 import { actionCreators } from '@/records/mailTemplates/actions'
 import {
@@ -16,12 +17,11 @@ import {
 } from '@/records/mailTemplates/selectors'
 import { Divider } from '@/ui/bars/Divider'
 import { LoadingView } from '@/ui/feedback/LoadingView'
-import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-/** Hands over a template's id and stays open: whoever opened it closes it. */
+/** Goes back and hands over a template's id. */
 export function SelectEmailTemplateModal({ type, language, onSelectTemplate }: SelectEmailTemplateParams) {
   const dispatch = useDispatch()
   const templates = useSelector(
@@ -30,6 +30,7 @@ export function SelectEmailTemplateModal({ type, language, onSelectTemplate }: S
   const isLoading = useSelector(selectIsLoading)
   const error = useSelector(selectErrors)
   const look = useLook(false)
+  const close = useCloseOnce()
 
   const ask = useCallback(() => {
     dispatch(actionCreators.fetchMailTemplatesRequest({ filter: { type, language } }))
@@ -38,7 +39,7 @@ export function SelectEmailTemplateModal({ type, language, onSelectTemplate }: S
   useLayoutEffect(ask, [ask])
 
   return (
-    <PickerFrame title={translate('templates.select_email_template')} onCancel={useCloseScreen()}>
+    <PickerFrame title={translate('templates.select_email_template')} onCancel={() => close()}>
       <Divider wide />
       <LoadingView isLoading={isLoading} spinnerColor={Tints.mint}>
         <Meta numberOfLines={4} style={styles.subtitle}>
@@ -50,7 +51,12 @@ export function SelectEmailTemplateModal({ type, language, onSelectTemplate }: S
           tab={{ error, onRetry: ask }}
           entries={rowEntries('template', templates)}
           renderRow={(template, place) => (
-            <ListItem {...place} item={template} renderItem={renderName} onPress={({ id }) => onSelectTemplate(id)} />
+            <ListItem
+              {...place}
+              item={template}
+              renderItem={renderName}
+              onPress={({ id }) => close({ after: () => onSelectTemplate(id) })}
+            />
           )}
         />
       </LoadingView>

@@ -337,7 +337,7 @@ describe('attendees', () => {
   const picker = <AttendeesSelectionModal calendarEvent={{ attendees, creator: attendees[0] }} onSave={report} />
 
   test('the creator and those without a record stay; a contact and a colleague with one id are two people', async () => {
-    const navigate = jest.spyOn(navigationService, 'DEPRECATED_navigate').mockImplementation(() => {})
+    const navigate = jest.spyOn(navigationService, 'open').mockImplementation(() => {})
     await open(picker)
     await press('Zoe Zimmer')
     await press('CONTACTS')

@@ -134,7 +134,7 @@ test('tags: after a failed second page the later ones can still be reached', asy
   expect(heard).toEqual(['back', ['Own', 'Tag 3']])
 })
 
-test('a mail template is handed over by its id, and the picker stays open', async () => {
+test('a mail template is handed over by its id', async () => {
   const filter = { type: 'work_order', language: 'nl' } as const
   service.answers['mailTemplates.list'] = () => refuse()
   await open(<SelectEmailTemplateModal {...filter} onSelectTemplate={report} />)
@@ -146,7 +146,7 @@ test('a mail template is handed over by its id, and the picker stays open', asyn
   expect(lastAsked('mailTemplates.list')).toEqual({ filter })
   expect(screen.queryByText('Second')).toBeNull()
   await press('First')
-  expect(heard).toEqual(['1'])
+  expect(heard).toEqual(['back', '1'])
 })
 
 test('countries are found without accents; one of several names is offered until the first search', async () => {

@@ -7,7 +7,7 @@ import { featureFlagsReducer } from '@/core/flags/slice'
 import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { showLoginScreen, showTabScreen } from '@/core/navigation/gates'
 import { navigationRef, navigationService, openScreens } from '@/core/navigation/navigationService'
-import { openNewRecord, openRecord } from '@/core/navigation/openRecord'
+import { openRecord } from '@/core/navigation/openRecord'
 import type { Route } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 import { endSplashScreen, resetSplashScreen, resetState, sessionEnded, sessionResumed } from '@/core/session/actions'
@@ -78,8 +78,7 @@ const current = () => navigationService.getCurrentRoute()
 const go = (move: () => void) => act(async () => move())
 const dispatch = (action: Action) => act(async () => void store.dispatch(action as never))
 // The screens are empty here, so they need no parameters.
-const open = (routeName: RouteName, params?: object) =>
-  go(() => navigationService.DEPRECATED_navigate({ routeName, params } as Route))
+const open = (routeName: RouteName, params?: object) => go(() => navigationService.open({ routeName, params } as Route))
 
 const screenEvents = () =>
   actions.filter(({ type }) => type === screenWillAppear.type || type === screenWillDisappear.type)
@@ -131,7 +130,7 @@ describe('screen events', () => {
         prevRouteName: ROUTES.TABS_DASHBOARD,
       }),
     ])
-    await go(() => navigationService.push({ routeName: ROUTES.MENU_CONTACTS_DETAIL, params: { contactId: '2' } }))
+    await go(() => navigationService.open({ routeName: ROUTES.MENU_CONTACTS_DETAIL, params: { contactId: '2' } }))
     expect(screenEvents()).toHaveLength(2)
   })
 })
@@ -257,23 +256,27 @@ describe('a record', () => {
     expect(await wayBack()).toEqual([ROUTES.MENU_CONTACTS_DETAIL, ROUTES.MENU_CONTACTS_DETAIL, ROUTES.TABS_DASHBOARD])
   })
 
+  const currentKey = () => navigationRef.current?.getCurrentRoute()?.key ?? ''
+  const save = (form: string) => go(() => navigationService.finish(form, () => openRecord(contact)))
+
   test.each<RouteName[]>([
     [ROUTES.MODALS_CONTACTS_ADD],
     [ROUTES.MODALS_ADD, ROUTES.MODALS_CONTACTS_ADD],
-    [ROUTES.MODALS_ADD, ROUTES.MODALS_CONTACTS_ADD, ROUTES.BUSINESS_CARD_SCANNER],
-    [ROUTES.MODALS_CONTACTS_SCANNER, ROUTES.BUSINESS_CARD_SCANNER],
-  ])('that is new leads back to where the user began (%#)', async (...modals) => {
+    [ROUTES.MODALS_ADD, ROUTES.BUSINESS_CARD_SCANNER],
+  ])('that is new leads back to where the user began, from below what lies over its form (%#)', async (...modals) => {
     await signIn()
     for (const modal of modals) await open(modal)
-    await go(() => openNewRecord(contact))
-    expect(await wayBack()).toEqual([ROUTES.MENU_CONTACTS_DETAIL, ROUTES.TABS_DASHBOARD])
+    const form = currentKey()
+    await open(ROUTES.MODALS_CALL_LOG)
+    await save(form)
+    expect(await wayBack()).toEqual([ROUTES.MODALS_CALL_LOG, ROUTES.MENU_CONTACTS_DETAIL, ROUTES.TABS_DASHBOARD])
   })
 
   test('that is added from inside another form leaves that form open', async () => {
     await signIn()
     const below = [ROUTES.MODALS_MEETINGS_ADD, ROUTES.MODALS_SELECT_ATTENDEES]
     for (const modal of [...below, ROUTES.MODALS_CONTACTS_ADD]) await open(modal)
-    await go(() => openNewRecord(contact))
+    await save(currentKey())
     expect(await wayBack()).toEqual([...below.reverse(), ROUTES.TABS_DASHBOARD])
   })
 
@@ -283,7 +286,7 @@ describe('a record', () => {
       await signIn()
       await go(() => openRecord(contact))
       await open(routeName)
-      const { key } = navigationRef.current!.getCurrentRoute()!
+      const key = currentKey()
       await open(ROUTES.MODALS_USER_SELECT)
       await go(() => [key, key].forEach(navigationService.close))
       expect(await wayBack()).toEqual([ROUTES.MODALS_USER_SELECT, ROUTES.MENU_CONTACTS_DETAIL, ROUTES.TABS_DASHBOARD])

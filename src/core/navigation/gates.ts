@@ -1,10 +1,9 @@
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 
-export const showInstallLatestVersionScreen = (): void =>
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.VERSION })
+export const showInstallLatestVersionScreen = (): void => navigationService.navigate(ROUTES.VERSION)
 
-export const showLoginScreen = (): void => navigationService.DEPRECATED_navigate({ routeName: ROUTES.AUTH })
+export const showLoginScreen = (): void => navigationService.navigate(ROUTES.AUTH)
 
 export const showTabScreen = (permissions: readonly string[]): void =>
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.TABS, params: { permissions } })
+  navigationService.navigate(ROUTES.TABS, { permissions })

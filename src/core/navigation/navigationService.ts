@@ -1,7 +1,7 @@
 import type { NavigationAction, NavigationContainerRef, NavigationState } from '@react-navigation/native'
 import { valueKey } from '@/core/kit/byValue'
-import type { ParamsOf, Route, RouteArguments } from '@/core/navigation/params'
-import type { RouteName } from '@/core/navigation/routes'
+import type { ModalOfSteps, ParamsOf, Route, RouteArguments } from '@/core/navigation/params'
+import { type RouteName, ROUTES } from '@/core/navigation/routes'
 
 type Container = NavigationContainerRef<Record<string, object | undefined>>
 
@@ -19,27 +19,30 @@ const rootNavigator = (): Navigator =>
 // Every state below the root's is a whole one too, whatever the library's types say.
 const navigatorIn = (route?: NavigationState['routes'][number]) => route?.state as Navigator
 
-function innermost(navigator: Navigator): Navigator {
-  const inner = navigatorIn(navigator?.routes[navigator.index])
-  return inner ? innermost(inner) : navigator
+/** The navigators that lead to a route's current screen, the innermost first. */
+function chainIn(route?: NavigationState['routes'][number]): NavigationState[] {
+  const navigator = navigatorIn(route)
+  return navigator ? [...chainIn(navigator.routes[navigator.index]), navigator] : []
 }
 
 /** The modals that are open, the lowest first, and the stack of the tab that the user is in, below them. */
 export function openScreens() {
   const [main, ...modals] = rootNavigator()?.routes ?? []
-  return { modals, tab: innermost(navigatorIn(main)) }
+  return { modals, tab: chainIn(main)[0] }
 }
 
-/** The stack nearest to the user that has such screens. A modal in front hides one, but doesn't stand in its way. */
-function stackWith(routeName: string) {
+/** The navigator nearest to the user that has such a screen. A modal in front hides it, but isn't in its way. */
+function navigatorWith(routeName: string): Navigator {
   const root = rootNavigator()
-  const inFront = (route?: NavigationState['routes'][number]): NavigationState[] => {
-    const navigator = navigatorIn(route)
-    return navigator ? [...inFront(navigator.routes[navigator.index]), navigator] : []
-  }
-  const navigators = root ? [...[...root.routes].reverse().flatMap(inFront), root] : []
-  return navigators.find(({ type, routeNames }) => type === 'stack' && routeNames.includes(routeName))
+  const chains = root ? [...[...root.routes].reverse().flatMap(chainIn), root] : []
+  return chains.find(({ routeNames }) => routeNames.includes(routeName))
 }
+
+/** The navigator in which this screen lies, wherever that is. */
+const navigatorOf = (key: string, navigator: Navigator): Navigator =>
+  navigator?.routes.some((route) => route.key === key)
+    ? navigator
+    : navigator?.routes.map((route) => navigatorOf(key, navigatorIn(route))).find(Boolean)
 
 /** The action that takes a route out of its stack. A stack's only screen takes the stack with it. */
 function closing(key: string, navigator: Navigator, ifAlone?: NavigationAction): NavigationAction | undefined {
@@ -53,27 +56,26 @@ function closing(key: string, navigator: Navigator, ifAlone?: NavigationAction):
   return undefined
 }
 
-/** Moves between screens for flows, and for callbacks that are handed around. Without a container nothing happens. */
+/**
+ * Moves between screens for flows, and for callbacks that are handed around. Without a container nothing happens. The user
+ * may have opened something else since a flow or a save began: so nothing here closes a screen that it isn't given.
+ */
 export const navigationService = {
   /**
    * Opens a new screen, also of a route that is open already: what is typed in that one is about something else. Only the
    * very same screen isn't opened again while it lies on top. Callbacks don't count: each press makes new ones.
    */
   open: ({ routeName, params }: Route): void => {
-    const stack = stackWith(routeName)
+    const stack = navigatorWith(routeName)
     const top = stack?.routes[stack.index]
-    const isOpen = top?.name === routeName && valueKey(top.params) === valueKey(params)
-    if (stack && !isOpen) send({ type: 'PUSH', payload: { name: routeName, params }, target: stack.key })
+    if (top?.name === routeName && valueKey(top.params) === valueKey(params)) return
+    send({ type: 'PUSH', payload: { name: routeName, params }, target: stack?.key })
   },
 
-  /** Opens another screen on top, also of a route that is open already. */
-  push: ({ routeName, params }: Route): void => send({ type: 'PUSH', payload: { name: routeName, params } }),
-
-  popToTop: (): void => send({ type: 'POP_TO_TOP' }),
-
-  /** Closes the current screen, whatever it is called with: it often stands where a callback gets the saved record's id. */
-  back: (..._ignored: readonly unknown[]): void => {
-    if (navigationRef.current?.canGoBack()) send({ type: 'GO_BACK' })
+  /** Opens a step of a modal that has several. The modal opens with it, unless it is open already. */
+  openStep: (modal: ModalOfSteps, step: Route): void => {
+    const inside = { screen: step.routeName, params: step.params }
+    navigationService.open(navigatorWith(step.routeName) ? step : ({ routeName: modal, params: inside } as Route))
   },
 
   /** Closes the screen with this key, wherever it lies. A screen gets its own by `useCloseScreen`. */
@@ -82,25 +84,51 @@ export const navigationService = {
     if (action) send(action)
   },
 
-  /** Closes so many modals from the top, each with all its steps. */
-  closeModals: (count: number): void => {
-    if (count > 0) send({ type: 'POP', payload: { count }, target: rootNavigator()?.key })
+  /**
+   * What the modal around this screen was opened for is done: it closes, with all its steps and the quick add that led to
+   * it, and the tabs show what comes next. One that lies over another form only closes: what is typed there comes next.
+   */
+  finish: (key: string, showNext: () => void): void => {
+    const { modals } = openScreens()
+    const place = modals.findIndex((modal) => modal.key === key || navigatorOf(key, navigatorIn(modal)))
+    const below = modals.slice(0, Math.max(place, 0))
+    if (below.every(({ name }) => name === ROUTES.MODALS_ADD)) {
+      showNext()
+      for (const quickAdd of below) navigationService.close(quickAdd.key)
+    }
+    navigationService.close(modals[place]?.key ?? key)
+  },
+
+  /** The key of the open screen of this route. For a modal of steps and what is in it: there is one at a time. */
+  keyOf: (routeName: RouteName): string | undefined =>
+    navigatorWith(routeName)?.routes.findLast(({ name }) => name === routeName)?.key,
+
+  /** Whether the screen with this key is still there, in front or below others. */
+  isOpen: (key: string): boolean => {
+    const root = rootNavigator()
+    return !root || navigatorOf(key, root) !== undefined
+  },
+
+  /** Puts another screen in the place of the current one, or of the one with this key, wherever that lies. */
+  replace: ({ routeName, params }: Route, key?: string): void => {
+    const place = key === undefined ? {} : { source: key, target: navigatorOf(key, rootNavigator())?.key }
+    send({ type: 'REPLACE', payload: { name: routeName, params }, ...place })
+  },
+
+  /** Closes the current screen: the phone's back button. */
+  back: (): void => {
+    if (navigationRef.current?.canGoBack()) send({ type: 'GO_BACK' })
   },
 
   /**
-   * Makes the named screen the current one, in whichever navigator it stands: an open one comes back with these
-   * parameters. The library's plain `navigate` doesn't look into the navigators below, its deprecated one does.
+   * Shows a tab, an overview or a gate, which stays the same screen. Names a screen inside nested navigators by `screen`
+   * and `params` in the parameters. Another tab comes up below the modals that are open.
    */
-  DEPRECATED_navigate: ({ routeName, params }: Route): void =>
-    send({ type: 'NAVIGATE_DEPRECATED', payload: { name: routeName, params } }),
-
-  /** Names a screen inside nested navigators by `screen` and `params` in the parameters. */
-  navigate: (...[routeName, params]: RouteArguments): void =>
-    send({ type: 'NAVIGATE', payload: { name: routeName, params, pop: true } }),
-
-  pop: (count = 1): void => send({ type: 'POP', payload: { count } }),
-
-  replace: ({ routeName, params }: Route): void => send({ type: 'REPLACE', payload: { name: routeName, params } }),
+  navigate: (...[routeName, params]: RouteArguments): void => {
+    const navigator = navigatorWith(routeName)
+    const type = navigator?.type === 'tab' ? 'JUMP_TO' : 'NAVIGATE'
+    send({ type, payload: { name: routeName, params, pop: true }, target: navigator?.key })
+  },
 
   /** The name of the deepest current route. */
   getCurrentRoute: (): string | undefined => {

@@ -43,29 +43,29 @@ export interface RouteParams extends PickerParams {
 
   // Contacts
   [ROUTES.MENU_CONTACTS_DETAIL]: { contactId: string }
-  [ROUTES.MODALS_CONTACTS_EDIT]: { contact: MappedContact; scrollAfterMount?: string }
+  [ROUTES.MODALS_CONTACTS_EDIT]: { contact: MappedContact; scrollAfterMount?: string } & Deletable
   [ROUTES.MODALS_SELECT_LANGUAGE]: { value?: string | null; onSelect: (code: string) => void }
   [ROUTES.MODALS_CONTACTS_SCANNER]: CameraParams
-  [ROUTES.MENU_CONTACTS_SCANNER_SCANNING]: { type: ScanType }
+  [ROUTES.MENU_CONTACTS_SCANNER_SCANNING]: { type: ScanType; onSaved?: () => void }
   [ROUTES.MODALS_SIMILAR_CONTACTS_SELECT]: { onSelect: (contact: MergeTarget) => void }
   [ROUTES.MODALS_COMPANIES_LINK]: { onSelect: (company: Identified) => void }
 
   // Companies
   [ROUTES.MENU_COMPANIES_DETAIL]: { companyId: string }
   [ROUTES.MENU_COMPANIES_LINKED_CONTACTS]: { companyId: string }
-  [ROUTES.MODALS_COMPANIES_EDIT]: { company: MappedCompany; scrollAfterMount?: string }
+  [ROUTES.MODALS_COMPANIES_EDIT]: { company: MappedCompany; scrollAfterMount?: string } & Deletable
 
   // Meetings
   [ROUTES.MENU_MEETINGS_DETAIL]: { calendarEvent: Identified }
   [ROUTES.MODALS_MEETINGS_ADD]: FollowUp & { meeting?: MeetingDraft }
-  [ROUTES.MODALS_MEETINGS_EDIT]: { meeting: MeetingView; onDeleteSuccessful?: () => void }
+  [ROUTES.MODALS_MEETINGS_EDIT]: { meeting: MeetingView } & Deletable
   [ROUTES.MODALS_MEETINGS_COMPLETED]: { event_id: string }
   [ROUTES.MODALS_ADD_MEETING_REPORT]: { event_id: string; onAddSuccessful?: () => void }
 
   // Calls
   [ROUTES.MENU_CALLS_DETAIL]: { calendarEvent: Identified }
   [ROUTES.MODALS_CALLS_ADD]: FollowUp & { call?: CallDraft }
-  [ROUTES.MODALS_CALLS_EDIT]: { call: Identified; onDeleteSuccessful?: () => void }
+  [ROUTES.MODALS_CALLS_EDIT]: { call: Identified } & Deletable
   [ROUTES.MODALS_CALL_LOG]: CallToLog
   [ROUTES.MODALS_CALL_COMPLETED]: LoggedCall
   [ROUTES.MODALS_CALLS_TIME_TRACKING_ADD]: PhoneCallTimes & { call: Call; onAddSuccessful?: () => void }
@@ -77,7 +77,7 @@ export interface RouteParams extends PickerParams {
     /** A key that is there replaces the form's default, also when it has no value. */
     task?: { description?: string | null; assignee?: Reference<'user'>; customer?: CustomerReference | null }
   }
-  [ROUTES.MODALS_TASKS_EDIT]: { task: TaskView; onDeleteSuccessful?: () => void }
+  [ROUTES.MODALS_TASKS_EDIT]: { task: TaskView } & Deletable
   [ROUTES.MODALS_TASKS_SCHEDULE_ADD]: { task: TaskView }
   [ROUTES.MODALS_TASKS_SCHEDULE_EDIT]: { taskId: string; event: Slot }
   [ROUTES.MODALS_TASKS_TIME_TRACKING_ADD]: { task: TaskView; onAddSuccessful?: () => void }
@@ -85,14 +85,14 @@ export interface RouteParams extends PickerParams {
   [ROUTES.MODALS_TASK_COMPLETED]: { task: TaskView }
 
   // Time tracking
-  /** With `pop` the screens above it close. */
-  [ROUTES.TABS_TIME_TRACKING]: Inside<typeof ROUTES.TIME_TRACKING_OVERVIEW> & { pop?: boolean }
+  [ROUTES.TABS_TIME_TRACKING]: Inside<typeof ROUTES.TIME_TRACKING_OVERVIEW>
   [ROUTES.TIME_TRACKING_DETAIL]: { id: string }
 
   // Deals
-  [ROUTES.MENU_DEALS_DETAIL]: { dealId: string; onDeleteSuccessful?: () => void }
+  /** From a customer's deals, a deletion leads back there. */
+  [ROUTES.MENU_DEALS_DETAIL]: { dealId: string; isFromCustomer?: boolean }
   [ROUTES.MODALS_DEALS_ADD]: { lead?: Customer }
-  [ROUTES.MODALS_DEALS_EDIT]: { deal: DealDetail; onDeleteSuccessful?: () => void }
+  [ROUTES.MODALS_DEALS_EDIT]: { deal: DealDetail } & Deletable
 
   // Invoices
   [ROUTES.MENU_INVOICES_DETAIL]: { invoiceId: string }
@@ -124,6 +124,11 @@ export interface FollowUp {
   handleAddSuccessful?: () => void
 }
 
+interface Deletable {
+  /** Closes the detail from which the form was opened: it has nothing left to show. */
+  onDeleteSuccessful: () => void
+}
+
 interface ProductChoice {
   selectedProducts?: readonly ProductLine[]
   onSelectProducts: (lines: readonly ProductLine[]) => void
@@ -145,6 +150,9 @@ export type ParamsOf<Name extends RouteName> = WithParams<Name>['params']
 export type Route =
   | { routeName: PlainRouteName; params?: undefined }
   | { [Name in keyof RouteParams]: { routeName: Name } & WithParams<Name> }[keyof RouteParams]
+
+/** These hold a stack of their own. */
+export type ModalOfSteps = typeof ROUTES.BUSINESS_CARD_SCANNER | typeof ROUTES.MODALS_WORK_ORDERS
 
 /** The same as a list of arguments. */
 export type RouteArguments =

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { createContext, type ReactNode, use, useCallback, useEffect, useRef, useState } from 'react'
 import { track } from '@/core/analytics/actions'
 import type { AnalyticsEvent } from '@/core/analytics/events'
 import type { AnalyticsSource } from '@/core/analytics/sources'
@@ -8,6 +8,7 @@ import { dispatch } from '@/core/store'
 import { DateTimeRangeDecorator, type RangeValues } from '@/forms/decorators'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
+import { SaveContext } from '@/forms/kit/formContext'
 import { timesOf } from '@/forms/period/period'
 import { actionCreators } from '@/records/events/actions'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
@@ -77,16 +78,33 @@ interface EditEventScreenProps<Values> extends EventFormProps<Values> {
   /** The texts of the delete button and of its question. */
   deletion: { text: string; title: string; subTitle: string }
   /** Closes the detail below, which has nothing left to show. */
-  onDeleteSuccessful?: () => void
+  onDeleteSuccessful: () => void
+}
+
+const GoOnContext = createContext<(act: () => void) => void>(() => {})
+
+/** For a button in the form that starts something from the event: gives what saves first, closes the form and goes on. */
+export function useSaveAnd(): (act: () => void) => void {
+  const save = use(SaveContext)
+  const goOnWith = use(GoOnContext)
+  return (act) => {
+    save()
+    goOnWith(act)
+  }
 }
 
 export function EditEventScreen<Values extends EventValues>(props: EditEventScreenProps<Values>) {
   const { id, title, initialValues, toBody, deletion, onDeleteSuccessful, children } = props
   const close = useCloseScreen()
   const bodyOf = (values: Values) => ({ ...toBody(values), ...timesOf(values) })
-  const save = useRequest(actionCreators.handleUpdateCalendarEvent, close)
+  const next = useRef<() => void>(undefined)
+  const save = useRequest(actionCreators.handleUpdateCalendarEvent, () => {
+    close()
+    next.current?.()
+  })
+  const goOnWith = useCallback((act?: () => void) => void (next.current = act), [])
   const cancel = useRequest(actionCreators.cancelCalendarEvent, () => {
-    onDeleteSuccessful?.()
+    onDeleteSuccessful()
     close()
   })
   return (
@@ -96,9 +114,10 @@ export function EditEventScreen<Values extends EventValues>(props: EditEventScre
       initialValues={initialValues}
       decorators={[DateTimeRangeDecorator]}
       status={[save, cancel]}
+      onSavePress={goOnWith}
       onSubmit={(values, before) => save.send({ calendarEvent: { ...bodyOf(values), id }, before: bodyOf(before) })}
     >
-      {children}
+      <GoOnContext value={goOnWith}>{children}</GoOnContext>
       <DeleteButton {...deletion} onDelete={() => cancel.send({ id })} />
     </FormScreen>
   )

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { icons } from '@/common/assets/images'
-import { navigationService } from '@/core/navigation/navigationService'
 import { translate } from '@/localisation/translate'
 import { LiveCamera } from '@/platform/camera'
 import type { CameraStatus, Shutter } from '@/platform/camera.types'
@@ -11,6 +10,7 @@ import { isAndroidLook } from '@/platform/device'
 import { lockToPortrait, unlockOrientation } from '@/platform/orientation'
 import { Spinner } from '@/ui/feedback/Spinner'
 import { Header } from '@/ui/header/Header'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -22,6 +22,7 @@ import { useCamera } from './useCamera'
 /** A whole screen: take one picture, look at it, use it or take another; or pick several from the gallery. */
 export function Camera(props: CameraProps) {
   const { picture, isBusy, take, retake, deliver, openGallery } = useCamera(props)
+  const close = useCloseScreen()
   const shutter = useRef<Shutter>(null)
   const [status, setStatus] = useState<CameraStatus>('starting')
   const [prompt] = useState(permissionPrompt)
@@ -66,11 +67,7 @@ export function Camera(props: CameraProps) {
           right={<TextButton title={translate('card_scanner.use_picture')} onPress={deliver} />}
         />
       ) : (
-        <ControlBar
-          left={
-            isAndroidLook ? null : <TextButton title={translate('cancel')} onPress={() => navigationService.back()} />
-          }
-        >
+        <ControlBar left={isAndroidLook ? null : <TextButton title={translate('cancel')} onPress={close} />}>
           {status === 'ready' ? <ShutterButton onPress={() => shutter.current && take(shutter.current)} /> : null}
         </ControlBar>
       )}

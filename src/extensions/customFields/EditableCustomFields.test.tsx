@@ -93,7 +93,7 @@ function openForm(values?: Values) {
 }
 
 function pick(label: string, callback: string) {
-  const navigate = jest.spyOn(navigationService, 'DEPRECATED_navigate')
+  const navigate = jest.spyOn(navigationService, 'open')
   fireEvent.press(screen.getByText(label))
   const params = navigate.mock.lastCall?.[0].params as Record<string, (choice: unknown) => void>
   return (choice: unknown) => act(() => params[callback]?.(choice))

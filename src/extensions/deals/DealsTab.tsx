@@ -1,9 +1,7 @@
-import { useCallback } from 'react'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { type AnalyticsSource, SOURCES } from '@/core/analytics/sources'
 import { navigationService } from '@/core/navigation/navigationService'
-import { detailRouteOf } from '@/core/navigation/openRecord'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { DealRow } from '@/extensions/deals/DealRow'
@@ -24,7 +22,7 @@ const sources = {
 
 /** Opens the form of a new deal for this customer. */
 export function addDeal(lead: Customer, source: AnalyticsSource = sources[lead.type].tab) {
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_DEALS_ADD, params: { lead } })
+  navigationService.open({ routeName: ROUTES.MODALS_DEALS_ADD, params: { lead } })
   dispatch(track(EVENTS.DEAL.STARTED_ADDING, source))
 }
 
@@ -32,21 +30,15 @@ export function addDeal(lead: Customer, source: AnalyticsSource = sources[lead.t
 export const useDealsOf = ({ type, id }: Customer) =>
   useSelectorFor(dealsByCustomerIdSelectorFactory, id).filter(({ lead }) => lead?.customer?.type === type)
 
+const open = (dealId: string) =>
+  navigationService.open({ routeName: ROUTES.MENU_DEALS_DETAIL, params: { dealId, isFromCustomer: true } })
+
 /** The deals of a contact or a company. Those that other screens have loaded show at once. */
 export function DealsTab({ customer }: { customer: Customer }) {
   const { type, id } = customer
   const load = useLoad(actionCreators.fetchDeals, { filter: { customer: { type, id } } })
   const deals = useDealsOf(customer)
 
-  const open = useCallback(
-    (dealId: string) => {
-      // A second press opens no second screen.
-      if (navigationService.getCurrentRoute() === ROUTES.MENU_DEALS_DETAIL) return
-      const onDeleteSuccessful = () => navigationService.DEPRECATED_navigate(detailRouteOf({ type, id }))
-      navigationService.push({ routeName: ROUTES.MENU_DEALS_DETAIL, params: { dealId, onDeleteSuccessful } })
-    },
-    [type, id],
-  )
   return (
     <PagedSectionList
       {...wholeList(load, deals)}

@@ -5,6 +5,7 @@ import { emptystates } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { EmptyView } from '@/ui/feedback/EmptyMessage'
 import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
 import { SectionRow } from '@/ui/pagedList/SectionRow'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
@@ -20,7 +21,12 @@ import type { FileSubject } from './types'
 export function LinkedFilesOverview({ subject }: { subject: FileSubject }) {
   const dispatch = useDispatch()
   const list = usePagedList(useMemo(() => filesOfSubjectSelectorFactory(subject), [subject]))
-  useEffect(() => () => void dispatch(actionCreators.stopOpening(subject)), [dispatch, subject])
+  // Not over another screen, on which the user may be typing.
+  const isInFront = useIsScreenInFront()
+  useEffect(
+    () => (isInFront ? () => void dispatch(actionCreators.stopOpening(subject)) : undefined),
+    [dispatch, isInFront, subject],
+  )
   return (
     <PagedSectionList
       {...list}

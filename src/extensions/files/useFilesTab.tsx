@@ -36,7 +36,8 @@ export function useFilesTab({ type, id }: FileSubject): DetailTab | false {
     dispatch(actionCreators.uploadFiles.request({ subject, files }))
   }
 
-  const addPictures = () => navigationService.navigate(ROUTES.MODALS_LINKED_FILES_CAMERA, { onFilesPicked: upload })
+  const addPictures = () =>
+    navigationService.open({ routeName: ROUTES.MODALS_LINKED_FILES_CAMERA, params: { onFilesPicked: upload } })
 
   async function addDocument() {
     try {

@@ -74,7 +74,7 @@ export function FollowUpSheet({ call, source, isOpen, onClose, onAdded }: Follow
     onClose()
     dispatch(track(event, source))
     // A form of its own: one that was open when the phone call ended may lie below, with what was typed in it.
-    navigationService.push(form(call, onAdded ? { shouldNavigateBack: true, handleAddSuccessful: onAdded } : {}))
+    navigationService.open(form(call, onAdded ? { shouldNavigateBack: true, handleAddSuccessful: onAdded } : {}))
   }
   return (
     <BottomSheet

@@ -133,9 +133,11 @@ export function startEditor() {
 
   type Opened = { name: string; params?: { screen?: string } }
   const opened: Opened[] = []
+  const routes = [ROUTES.MAIN, ROUTES.MODALS_WORK_ORDERS].map((name) => ({ key: name, name }))
   navigationRef.current = {
-    isReady: () => false,
-    dispatch: ({ payload }: { payload: Opened }) => opened.push(payload),
+    isReady: () => true,
+    getRootState: () => ({ type: 'stack', index: 1, routes, routeNames: routes.map(({ name }) => name) }),
+    dispatch: ({ payload }: { payload?: Opened }) => payload && opened.push(payload),
   } as never
 
   const act = (...actions: Action[]) => {

@@ -6,6 +6,7 @@ import { accountDefaults, selectPrimaryDepartmentCountry } from '@/records/depar
 import type { AddressEntry } from '@/records/types/common'
 import { ListMissing } from '@/ui/feedback/ListMissing'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { TextField } from '../fields/TextField'
 import { formOf } from '../formOf'
 import { FormScreen } from '../FormScreen'
@@ -26,11 +27,15 @@ const AREA_FLAGS = {
 export function LinkAddressesModal(props: AddressEditorParams) {
   const { edit, address, linkedAddresses, onUpdateAddress } = props
   const country = useSelector(selectPrimaryDepartmentCountry)
+  const close = useCloseScreen()
   return (
     <FormScreen
       title={translate(edit ? 'contact.edit_address' : 'contact.add_address')}
       initialValues={startOfEditing(address, linkedAddresses, country)}
-      onSubmit={(values) => onUpdateAddress(withSavedAddress(linkedAddresses, address, values))}
+      onSubmit={(values) => {
+        onUpdateAddress(withSavedAddress(linkedAddresses, address, values))
+        close()
+      }}
     >
       <AddressFields {...props} />
       {!edit && <ListMissing list={accountDefaults} />}

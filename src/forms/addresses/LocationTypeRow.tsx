@@ -18,7 +18,7 @@ interface LocationTypeRowProps {
 /** Asks where a location comes from: a company, a contact or the keyboard. Closing its sheet changes nothing. */
 export function LocationTypeRow({ customer, onCustomer, onAddress }: LocationTypeRowProps) {
   const pickCustomer = (customerType: Customer['type']) =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_CUSTOMERS_SELECT,
       params: {
         customerType,

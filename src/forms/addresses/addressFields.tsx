@@ -38,7 +38,7 @@ export function SelectCountryField(props: FieldProps<string>) {
   const [countryList] = useState(() => mapCountriesForDeviceLanguage(locale))
   const name = value && Object.hasOwn(countryList, value) ? countryList[value] : undefined
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_COUNTRIES_SELECT,
       params: { countryList, selectedCountry: name, onSelectCountry: ([code]) => onChange(code) },
     })
@@ -65,7 +65,7 @@ export function SelectAreaLevelTwoField(props: AreaProps) {
     dispatch(actionCreators.fetchAreaLevelTwoList.request({ country, language }))
   }, [dispatch, country, language])
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_AREA_LEVEL_TWO_SELECT,
       params: {
         selectedAreaLevelTwo: area,

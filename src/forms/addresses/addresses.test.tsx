@@ -15,7 +15,7 @@ import { LocationPicker } from './LocationPicker'
 
 jest.mock('@/platform/dialogs', () => ({ showActionSheet: jest.fn(), showAlert: jest.fn() }))
 
-const navigate = jest.spyOn(navigationService, 'DEPRECATED_navigate')
+const navigate = jest.spyOn(navigationService, 'open')
 const update = jest.fn()
 const address = { line_1: 'Dok 7', postal_code: '9000', city: 'Gent', country: 'BE' }
 const primary: AddressEntry = { type: 'primary', address }

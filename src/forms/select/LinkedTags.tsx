@@ -13,7 +13,7 @@ import { AddRow } from './SelectRow'
 export function LinkedTags({ value, onChange }: Binding<readonly string[], string[]>) {
   const tags = value ?? []
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_TAGS_SELECT,
       params: { linkedTags: tags, onSave: onChange },
     })

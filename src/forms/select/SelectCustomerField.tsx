@@ -20,7 +20,7 @@ export function SelectCustomerField(props: SelectCustomerFieldProps) {
   const customer = useSelector(customerByIdAndTypeSelectorFactory(value))
   const name = getEntityName(customer)
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_CUSTOMERS_SELECT,
       params: {
         clearable,

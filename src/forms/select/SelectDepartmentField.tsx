@@ -12,7 +12,7 @@ export function SelectDepartmentField(props: SelectProps<string, string>) {
   useLoad(actionCreators.fetchDepartments, undefined, { once: true })
   const department = useSelector(departmentByIdSelectorFactory(value))
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_DEPARTMENTS_SELECT,
       params: { clearable, selectedDepartmentId: value, onSelectDepartment: (picked) => onChange(picked?.id ?? null) },
     })

@@ -13,7 +13,7 @@ export function SelectMilestoneField({ label, required, ...props }: Props) {
   const { value, clearable, project, filterMilestones } = props
   const caption = captionOf(label, required)
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_MILESTONES_SELECT,
       params: {
         project,

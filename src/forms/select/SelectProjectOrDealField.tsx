@@ -11,7 +11,7 @@ type Props = SelectProps<NonNullable<Params['selectedProjectOrDeal']>, ProjectOr
 export function SelectProjectOrDealField({ label, required, ...props }: Props) {
   const { value, onChange, clearable, type, customer, filterProjects, filterDeals } = props
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_PROJECT_OR_DEAL_SELECT,
       params: {
         type,

@@ -14,7 +14,7 @@ export function SelectUserField(props: SelectProps<Identified, StoredUser>) {
   const user = useSelector(userByIdSelectorFactory(value?.id))
   const { id, first_name, last_name, avatar_url } = user
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_USER_SELECT,
       params: { onSelectUser: onChange, isClearable: clearable, ...(id && { selectedUser: { ...user, id } }) },
     })

@@ -13,7 +13,7 @@ export function SelectWorkTypeField(props: SelectProps<NonNullable<Params['selec
   // A form that opened before the list had come holds only the id.
   const named = (value?.id && !value.name && types[value.id]) || value
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_WORK_TYPES_SELECT,
       params: { clearable, selectedWorkType: named, onSelectWorkType: reportTo(props) },
     })

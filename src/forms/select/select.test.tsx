@@ -8,7 +8,7 @@ import { press, renderForm } from '../kit/testForm'
 import { LinkedTags } from './LinkedTags'
 import { SelectCustomerField } from './SelectCustomerField'
 
-const navigate = jest.spyOn(navigationService, 'DEPRECATED_navigate')
+const navigate = jest.spyOn(navigationService, 'open')
 
 test('a customer is found by type and id; a pick leaves the field, the remove button only empties it', () => {
   const [onChange, onBlur] = [jest.fn(), jest.fn()]

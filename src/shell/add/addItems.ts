@@ -16,7 +16,7 @@ export interface AddItem {
   readonly event: AnalyticsEvent
 }
 
-const form = (routeName: PlainRouteName) => () => navigationService.DEPRECATED_navigate({ routeName })
+const form = (routeName: PlainRouteName) => () => navigationService.open({ routeName })
 
 /** What can be made from anywhere, in this order. Each shows to who may use its area. */
 export const ADD_ITEM_OPTIONS: readonly AddItem[] = [

@@ -57,5 +57,4 @@ function openScheduledItem({ type, id, taskId }: ScheduledItem) {
   else if (taskId) openRecord({ type, id: taskId })
 }
 
-const openQuickAdd = () =>
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_ADD, params: { isModal: true } })
+const openQuickAdd = () => navigationService.open({ routeName: ROUTES.MODALS_ADD, params: { isModal: true } })

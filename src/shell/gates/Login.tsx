@@ -19,8 +19,7 @@ import { Body, Small, Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-const openForgotPassword = () =>
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_AUTH_FORGOT_PASSWORD })
+const openForgotPassword = () => navigationService.open({ routeName: ROUTES.MODALS_AUTH_FORGOT_PASSWORD })
 
 /** Nobody is signed in. */
 export const Login = () => (

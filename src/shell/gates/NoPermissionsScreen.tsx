@@ -2,10 +2,10 @@ import { memo } from 'react'
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { icons, illustrations } from '@/common/assets/images'
-import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { translate } from '@/localisation/translate'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Body, Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -19,7 +19,7 @@ export const NoPermissionsScreen = memo(function NoPermissionsScreen({
   useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
-      <TouchableOpacity accessibilityRole="button" onPress={() => navigationService.back()} style={styles.back}>
+      <TouchableOpacity accessibilityRole="button" onPress={useCloseScreen()} style={styles.back}>
         <Image source={icons.arrowLeft} style={styles.arrow} />
         <Body style={styles.backText}>{translate('permissions.go_back')}</Body>
       </TouchableOpacity>

@@ -40,4 +40,4 @@ function openArea({ routeParams, event }: MenuItem) {
   dispatch(track(event, SOURCES.MENU))
 }
 
-const openQuickAdd = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_ADD })
+const openQuickAdd = () => navigationService.open({ routeName: ROUTES.MODALS_ADD })

@@ -36,7 +36,7 @@ async function open(source: Screens[string], wrapper?: ComponentType<{ children:
     </NavigationContainer>,
     { wrapper },
   )
-  await act(async () => navigationService.push(deal))
+  await act(async () => navigationService.open(deal))
 }
 
 describe('a screen that fails while it is drawn', () => {

@@ -17,14 +17,14 @@ const tabs = {
     actions: actionCreators.searchCompanies,
     emptyMessage: 'empty.subtitle_companies',
     open: (companyId: string) =>
-      navigationService.DEPRECATED_navigate({ routeName: ROUTES.MENU_COMPANIES_DETAIL, params: { companyId } }),
+      navigationService.open({ routeName: ROUTES.MENU_COMPANIES_DETAIL, params: { companyId } }),
   },
   contacts: {
     ...tabLists.contacts,
     actions: actionCreators.searchContacts,
     emptyMessage: 'empty.subtitle_contacts',
     open: (contactId: string) =>
-      navigationService.DEPRECATED_navigate({ routeName: ROUTES.MENU_CONTACTS_DETAIL, params: { contactId } }),
+      navigationService.open({ routeName: ROUTES.MENU_CONTACTS_DETAIL, params: { contactId } }),
   },
 } as const
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { navigationService } from '@/core/navigation/navigationService'
 import { Header } from '@/ui/header/Header'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { useScreenTitle } from '@/ui/navigation/screenTitles'
 import { Tints } from '@/ui/tokens/tints'
@@ -12,8 +12,6 @@ export interface DetailTitles {
   status?: ReactNode
 }
 
-const goBack = () => navigationService.back()
-
 /** The dark bar of a screen that lies above another. Its children are the buttons at the right. */
 export function DetailHeader({ title, subtitle, status, children }: DetailTitles & { children?: ReactNode }) {
   useScreenStatusBar(Tints.tealDarkest, 'light')
@@ -22,7 +20,7 @@ export function DetailHeader({ title, subtitle, status, children }: DetailTitles
     <Header>
       <Header.Row>
         <Header.Left>
-          <Header.BackButton onPress={goBack} />
+          <Header.BackButton onPress={useCloseScreen()} />
         </Header.Left>
         <Header.TitleGroup>
           {title ? <Header.Title isWhole>{title}</Header.Title> : null}

@@ -1,20 +1,22 @@
 import type { RequestActions } from '@/core/kit/requests'
-import { openNewRecord, type RecordKind } from '@/core/navigation/openRecord'
+import { openRecord, type RecordKind } from '@/core/navigation/openRecord'
 import type { FollowUp } from '@/core/navigation/params'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from './useCloseScreen'
+import { useFinishModal } from './useFinishModal'
 
-/** The save of a form that may be a follow-up: the new record opens, or the form closes and tells who opened it. */
+/** The save of a form that adds: the new record opens. After a follow-up the form only closes and tells who opened it. */
 export function useAddRequest<P>(
   actions: RequestActions<P, { id: string }>,
   type: RecordKind,
-  { shouldNavigateBack, handleAddSuccessful }: FollowUp,
+  { shouldNavigateBack, handleAddSuccessful }: FollowUp = {},
 ) {
   const close = useCloseScreen()
-  function finish({ id }: { id: string }) {
-    if (!shouldNavigateBack || !handleAddSuccessful) return openNewRecord({ type, id })
+  const finish = useFinishModal()
+  function showOutcome({ id }: { id: string }) {
+    if (!shouldNavigateBack || !handleAddSuccessful) return finish(() => openRecord({ type, id }))
     close()
     handleAddSuccessful()
   }
-  return useRequest(actions, finish, undefined, handleAddSuccessful)
+  return useRequest(actions, showOutcome, undefined, handleAddSuccessful)
 }

@@ -1,9 +1,6 @@
-import { NavigationRouteContext, type NavigationState, type PartialState } from '@react-navigation/native'
+import { NavigationRouteContext } from '@react-navigation/native'
 import { useCallback, useContext, useEffect, useRef } from 'react'
-import { navigationRef } from '@/core/navigation/navigationService'
-
-const holds = (state: NavigationState | PartialState<NavigationState> | undefined, key: string): boolean =>
-  state?.routes.some((route) => route.key === key || holds(route.state, key)) ?? false
+import { navigationService } from '@/core/navigation/navigationService'
 
 /**
  * Gives a way to ask later whether the screen around the component is still open, in front or below others. It is closed
@@ -18,8 +15,5 @@ export function useIsScreenOpen(): () => boolean {
       isMounted.current = false
     }
   }, [])
-  return useCallback(() => {
-    const state = key && navigationRef.current?.isReady() ? navigationRef.current.getRootState() : undefined
-    return isMounted.current && (!key || !state || holds(state, key))
-  }, [key])
+  return useCallback(() => isMounted.current && (!key || navigationService.isOpen(key)), [key])
 }

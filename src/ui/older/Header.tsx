@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
-import { navigationService } from '@/core/navigation/navigationService'
 import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { ActionButton } from '@/ui/buttons/ActionButton'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { Title } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -24,7 +24,7 @@ export const Header = ({ title, avatar, extraInfo, dockedView }: DetailHeaderPro
       icon={icons.arrowLeft}
       color={Tints.neutralLight}
       accessibilityLabel={translate('permissions.go_back')}
-      onPress={() => navigationService.back()}
+      onPress={useCloseScreen()}
       style={styles.back}
     />
     <View style={styles.content}>

@@ -56,7 +56,7 @@ test('back leads from the overview to the menu, and is left alone once another s
   expect(screen.queryByLabelText('Add')).toBeNull()
   expect(screen.getByText('Won')).toBeTruthy()
 
-  act(() => navigationService.push({ routeName: ROUTES.MENU_DEALS_DETAIL, params: { dealId: '1' } }))
+  act(() => navigationService.open({ routeName: ROUTES.MENU_DEALS_DETAIL, params: { dealId: '1' } }))
   expect(screen.queryByText('Won')).toBeNull()
   expect(backHandlers).toEqual([])
 

@@ -20,7 +20,7 @@ interface HeaderProps {
 
 /** Opens the menu home from wherever the overview was opened, and says that the press is dealt with. */
 const goToMenu = () => {
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MENU_HOME })
+  navigationService.navigate(ROUTES.MENU_HOME)
   return true
 }
 

@@ -17,7 +17,7 @@ export function SingleSelectEditor(props: EditorProps) {
     tabs: { singleTab: { data: options?.filter((option) => option !== chosen) } },
     onSelect: onChange,
   }
-  const open = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_SINGLE_SELECT, params })
+  const open = () => navigationService.open({ routeName: ROUTES.MODALS_SINGLE_SELECT, params })
   return <SelectRow {...props} text={chosen} onPress={open} />
 }
 
@@ -30,7 +30,7 @@ export function MultiSelectEditor(props: EditorProps) {
     tabs: { customFieldMultiSelect: { listType: 'FLAT_LIST', data: options ?? [] } },
     onSave: onChange,
   }
-  const open = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MULTI_SELECT, params })
+  const open = () => navigationService.open({ routeName: ROUTES.MODALS_MULTI_SELECT, params })
   const drop = (option: string) => onChange(chosen.filter((other) => other !== option))
   return <SelectRow {...props} onPress={open} below={chosen.length > 0 && <Chips options={chosen} onDelete={drop} />} />
 }

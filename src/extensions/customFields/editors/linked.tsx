@@ -78,7 +78,7 @@ function LinkedEditor({ linkedType: type, ...props }: EditorProps & { linkedType
       {...props}
       text={getEntityName(record) || record?.code}
       avatar={id ? <LinkedAvatar type={type} record={record ?? { id }} /> : null}
-      onPress={() => navigationService.DEPRECATED_navigate(picker({ title: label, current: record, onPick }))}
+      onPress={() => navigationService.open(picker({ title: label, current: record, onPick }))}
       // Also without the record: the service refuses a save that still points to a deleted one.
       onRemove={Boolean(id) && (() => onChange(null))}
     />

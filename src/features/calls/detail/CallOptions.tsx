@@ -31,11 +31,11 @@ export function CallOptions({ call, whenRenewed, loads }: CallOptionsProps) {
   function addTime(call: Call) {
     if (call.timeTracking) return
     dispatch(track(EVENTS.TIMETRACKING.STARTED_ADDING, SOURCES.CALL.DETAIL))
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CALLS_TIME_TRACKING_ADD, params: { call } })
+    navigationService.open({ routeName: ROUTES.MODALS_CALLS_TIME_TRACKING_ADD, params: { call } })
   }
   function markAsDone({ completed }: Call) {
     if (completed) return
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CALL_LOG, params: { callId: id } })
+    navigationService.open({ routeName: ROUTES.MODALS_CALL_LOG, params: { callId: id } })
     dispatch(track(EVENTS.CALL.STARTED_MARKING_AS_DONE, SOURCES.CALL.DETAIL))
   }
   function handleCallPress() {

@@ -41,7 +41,7 @@ function CallDetail({ call, load, whenRenewed }: CallDetailProps) {
   const people = useEventPeople(call)
   const loads = useCallLoads(call.id, load)
   const edit = ({ id }: Call) =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_CALLS_EDIT,
       params: { call: { id }, onDeleteSuccessful: close },
     })

@@ -21,7 +21,7 @@ export function DetailsTab({ call, whenRenewed, loads, people }: CallOptionsProp
   const customerLoad = customer && !isCustomerKnown ? people[customer.type] : undefined
   const editTime = ({ id, timeTracking }: Call) =>
     timeTracking
-      ? navigationService.DEPRECATED_navigate({
+      ? navigationService.open({
           routeName: ROUTES.MODALS_CALLS_TIME_TRACKING_EDIT,
           params: { call: { id }, timeTracking },
         })

@@ -24,6 +24,7 @@ function start(inView: { name: string; params?: object } = { name: ROUTES.TABS_D
   navigationRef.current = {
     isReady: () => true,
     getCurrentRoute: () => inView,
+    getRootState: () => undefined,
     dispatch: ({ payload }: { payload: { params: object } }) => opened.push(payload.params),
   } as never
   const phone = {

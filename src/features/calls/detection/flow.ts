@@ -27,7 +27,7 @@ const TOAST = { timeoutDuration: 10_000, hideAfterTimeout: true, isClearable: tr
 const TIME_TO_DIAL = 10_000
 
 /** Always a screen of its own: an open one may hold what was typed about another call. */
-const openLog = (params: CallToLog) => navigationService.push({ routeName: ROUTES.MODALS_CALL_LOG, params })
+const openLog = (params: CallToLog) => navigationService.open({ routeName: ROUTES.MODALS_CALL_LOG, params })
 
 /** The one place that decides what follows a phone call, so that it is never offered for logging twice. */
 export function* phoneCallEndedFlow(): Flow {

@@ -4,7 +4,7 @@ import { illustrations } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
-import { navigationService, openScreens } from '@/core/navigation/navigationService'
+import { navigationService } from '@/core/navigation/navigationService'
 import { openRecord } from '@/core/navigation/openRecord'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
@@ -21,13 +21,13 @@ import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 import { useHasPermission } from '@/ui/kit/useAccount'
 import { useLoad } from '@/ui/kit/useLoad'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
-import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useFinishModal } from '@/ui/navigation/useFinishModal'
 
 const source = SOURCES.CALL.MARKED_AS_DONE_CONFIRMATION_SCREEN
 
 export function CompletedScreen({ callId, startedAt, endedAt }: ScreenProps<typeof ROUTES.MODALS_CALL_COMPLETED>) {
   const dispatch = useDispatch()
-  const close = useCloseScreen()
+  const finish = useFinishModal()
   const call = useSelectorFor(selectCallFactory, callId)
   // A call that was made by logging it isn't in the store yet, and what may follow is filled in from it.
   const load = useLoad(actionCreators.fetchCallDetail, { id: callId }, { skip: call !== undefined })
@@ -37,15 +37,10 @@ export function CompletedScreen({ callId, startedAt, endedAt }: ScreenProps<type
 
   function addTime(tracked: Call) {
     dispatch(track(EVENTS.TIMETRACKING.STARTED_ADDING, source))
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_CALLS_TIME_TRACKING_ADD,
       params: { call: tracked, startedAt, endedAt, onAddSuccessful: () => setHasAddedTime(true) },
     })
-  }
-  function handleContinue() {
-    // A call can end while a form or a work order is open. The detail would close that, with all that was typed.
-    if (openScreens().modals.length > 1) close()
-    else openRecord({ type: 'call', id: callId })
   }
   return (
     <DoneScreen
@@ -53,7 +48,7 @@ export function CompletedScreen({ callId, startedAt, endedAt }: ScreenProps<type
       title={translate(hasAddedTime ? 'calls.timetracking_added_title' : 'calls.call_done')}
       text={mayTrackTime && !hasTime && translate('calls.add_timetracking_meta')}
       continueText={translate('calls.continue')}
-      onContinue={handleContinue}
+      onContinue={() => finish(() => openRecord({ type: 'call', id: callId }))}
     >
       {!call && (load.error ? <LoadFailedLine error={firstError(load.error)} onRetry={load.retry} /> : <SpinnerRow />)}
       {call && <FollowUpOffer call={call} />}

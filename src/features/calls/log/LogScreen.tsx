@@ -22,7 +22,7 @@ import type { CallOutcome } from '@/records/types/calendar'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRequest } from '@/ui/kit/useRequest'
-import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useReplaceScreen } from '@/ui/navigation/useReplaceScreen'
 import { Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 
@@ -37,15 +37,12 @@ const initialValues: LogValues = { outcome: null, summary: '' }
 
 export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
   const dispatch = useDispatch()
-  const close = useCloseScreen()
+  const replace = useReplaceScreen()
   const hasOutcomes = useSelector(selectCallOutcomesList).length > 0
   const outcomes = useReferenceList(callOutcomeList)
 
-  /** This screen goes, so that "back" can't lead to logging the same call again. */
-  function showCompleted(params: LoggedCall) {
-    navigationService.push({ routeName: ROUTES.MODALS_CALL_COMPLETED, params })
-    close()
-  }
+  /** "Back" must not lead to logging the same call again. */
+  const showCompleted = (params: LoggedCall) => replace({ routeName: ROUTES.MODALS_CALL_COMPLETED, params })
   const complete = useRequest(actionCreators.completeCall, showCompleted)
   const createAndComplete = useRequest(actionCreators.createAndCompleteCall, showCompleted)
 
@@ -90,7 +87,7 @@ export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
 
 function SelectCallOutcomeField(props: FieldProps<CallOutcome>) {
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_CALL_OUTCOMES_SELECT,
       params: { onSelectCallOutcome: reportTo(props), selectedCallOutcome: props.value },
     })

@@ -13,7 +13,7 @@ import { translate } from '@/localisation/translate'
 import type { CalendarEvent } from '@/records/types/calendar'
 import { EmptyViewCalls } from '@/ui/feedback/emptyViews'
 
-const navigateToAddModal = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CALLS_ADD })
+const navigateToAddModal = () => navigationService.open({ routeName: ROUTES.MODALS_CALLS_ADD })
 
 export function OverviewScreen() {
   return (

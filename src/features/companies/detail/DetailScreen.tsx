@@ -2,7 +2,7 @@ import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
-import { editCustomer } from '@/extensions/customers/editCustomer'
+import { useCustomerForm } from '@/extensions/customers/useCustomerForm'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
 import { DetailsTab } from '@/features/companies/detail/DetailsTab'
 import { useContactsTab } from '@/features/companies/detail/useContactsTab'
@@ -48,7 +48,8 @@ interface CompanyDetailProps {
 function CompanyDetail({ company, load, whenRenewed, contactsLoad }: CompanyDetailProps) {
   const { details, activity, deals, files } = useCustomerTabs(company)
   const contactsTab = useContactsTab(company, contactsLoad)
-  const edit = (section?: string) => whenRenewed((latest) => editCustomer(latest, section))
+  const openForm = useCustomerForm('company')
+  const edit = (section?: string) => whenRenewed((latest) => openForm(latest, section))
   return (
     <Detail
       load={load}

@@ -17,7 +17,7 @@ export function LinkedContactsSection(props: Editable & { companyId: string; loa
   const { companyId, load, onEditPress } = props
   const contacts = useSelectorFor(contactsByCompanyIdSelectorFactory, companyId)
   const viewAll = () =>
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MENU_COMPANIES_LINKED_CONTACTS, params: { companyId } })
+    navigationService.open({ routeName: ROUTES.MENU_COMPANIES_LINKED_CONTACTS, params: { companyId } })
   return (
     <DetailSection title={translate('company.linked_contacts')} onEditPress={onEditPress}>
       {contacts.slice(0, SHOWN_CONTACTS).map((contact) => (

@@ -1,16 +1,15 @@
 import { useSelector } from 'react-redux'
-import { openNewRecord } from '@/core/navigation/openRecord'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { CompanyForm } from '@/features/companies/form/CompanyForm'
 import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/companies/actions'
 import type { CompanyFormValues } from '@/records/companies/types'
-import { useRequest } from '@/ui/kit/useRequest'
+import { useAddRequest } from '@/ui/navigation/useAddRequest'
 
 export function AddScreen() {
   const userId = useSelector(selectCurrentUserId)
-  const save = useRequest(actionCreators.addCompany, ({ id }) => openNewRecord({ type: 'company', id }))
+  const save = useAddRequest(actionCreators.addCompany, 'company')
   return (
     <FormScreen<CompanyFormValues>
       title={translate('company.new')}

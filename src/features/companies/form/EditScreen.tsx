@@ -1,6 +1,5 @@
-import { leaveDeletedRecord } from '@/core/navigation/openRecord'
 import type { ScreenProps } from '@/core/navigation/params'
-import { ROUTES } from '@/core/navigation/routes'
+import type { ROUTES } from '@/core/navigation/routes'
 import { CompanyForm } from '@/features/companies/form/CompanyForm'
 import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
@@ -11,12 +10,15 @@ import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 /** It starts from the company as the detail showed it, not from the store, in which a picker's list may change it. */
-export function EditScreen({ company, scrollAfterMount }: ScreenProps<typeof ROUTES.MODALS_COMPANIES_EDIT>) {
+export function EditScreen(props: ScreenProps<typeof ROUTES.MODALS_COMPANIES_EDIT>) {
+  const { company, scrollAfterMount, onDeleteSuccessful } = props
   const { id, name } = company
-  const save = useRequest(actionCreators.updateCompany, useCloseScreen())
-  const remove = useRequest(actionCreators.deleteCompany, () =>
-    leaveDeletedRecord({ screen: ROUTES.MENU_COMPANIES, params: { screen: ROUTES.MENU_COMPANIES_OVERVIEW } }),
-  )
+  const close = useCloseScreen()
+  const save = useRequest(actionCreators.updateCompany, close)
+  const remove = useRequest(actionCreators.deleteCompany, () => {
+    onDeleteSuccessful()
+    close()
+  })
   return (
     <FormScreen
       title={translate('company.edit')}

@@ -9,7 +9,7 @@ import { EmptyViewCompanies } from '@/ui/feedback/emptyViews'
 
 const list = { actions: actionCreators.searchCompanies, ...companyListSelectors((state) => state.companyOverview) }
 
-const addCompany = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_COMPANIES_ADD })
+const addCompany = () => navigationService.open({ routeName: ROUTES.MODALS_COMPANIES_ADD })
 
 export const OverviewScreen = () => (
   <CustomerOverview

@@ -3,7 +3,7 @@ import type { ROUTES } from '@/core/navigation/routes'
 import { getEntityName } from '@/core/users/entityName'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { CustomerBar } from '@/extensions/customers/CustomerBar'
-import { editCustomer } from '@/extensions/customers/editCustomer'
+import { useCustomerForm } from '@/extensions/customers/useCustomerForm'
 import { useCustomerTabs } from '@/extensions/customers/useCustomerTabs'
 import { DetailsTab } from '@/features/contacts/detail/DetailsTab'
 import { translate } from '@/localisation/translate'
@@ -38,7 +38,8 @@ interface ContactDetailProps {
 
 function ContactDetail({ contact, load, whenRenewed }: ContactDetailProps) {
   const { details, activity, deals, files } = useCustomerTabs(contact)
-  const edit = (section?: string) => whenRenewed((latest) => editCustomer(latest, section))
+  const openForm = useCustomerForm('contact')
+  const edit = (section?: string) => whenRenewed((latest) => openForm(latest, section))
   return (
     <Detail
       load={load}

@@ -1,38 +1,52 @@
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
-import { openNewRecord } from '@/core/navigation/openRecord'
 import { selectCurrentUserISO6391 } from '@/core/users/selectors'
 import { ContactForm } from '@/features/contacts/form/ContactForm'
 import { scanCard } from '@/features/contacts/scanner/navigation'
+import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/contacts/actions'
 import { genderTypes } from '@/records/contacts/gender'
 import type { ContactFormValues } from '@/records/contacts/types'
 import { ActionButton } from '@/ui/buttons/ActionButton'
-import { useRequest } from '@/ui/kit/useRequest'
 import { centred } from '@/ui/layout/centred'
+import { useAddRequest } from '@/ui/navigation/useAddRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
+const { useFormState } = formOf<ContactFormValues>()
+
 export function AddScreen() {
+  const close = useCloseScreen()
+  const [hasChanges, setHasChanges] = useState(false)
   const language = useSelector(selectCurrentUserISO6391)
-  const save = useRequest(actionCreators.addContact, ({ id }) => openNewRecord({ type: 'contact', id }))
+  const save = useAddRequest(actionCreators.addContact, 'contact')
   return (
     <FormScreen<ContactFormValues>
       title={translate('general.add_contact')}
       initialValues={{ gender: genderTypes.UNKNOWN, language }}
       status={save}
       onSubmit={(contact) => save.send({ contact })}
-      top={<ScannerButton />}
+      // A card that becomes a contact makes the empty form pointless. What has been typed stays.
+      top={<ScannerButton onPress={() => scanCard(hasChanges ? undefined : close)} />}
     >
       <ContactForm />
+      <WatchChanges onChange={setHasChanges} />
     </FormScreen>
   )
 }
 
-function ScannerButton() {
+function WatchChanges({ onChange }: { onChange: (hasChanges: boolean) => void }) {
+  const hasChanges = useFormState(({ modified = {} }) => Object.values(modified).includes(true))
+  useEffect(() => onChange(hasChanges), [hasChanges, onChange])
+  return null
+}
+
+function ScannerButton({ onPress }: { onPress: () => void }) {
   const text = translate('card_scanner.with_card_scanner')
   return (
     <View style={styles.bar}>
@@ -42,7 +56,7 @@ function ScannerButton() {
           color={Tints.teal}
           title={text}
           accessibilityLabel={text}
-          onPress={scanCard}
+          onPress={onPress}
           style={styles.button}
           textStyle={styles.text}
         />

@@ -1,6 +1,5 @@
-import { leaveDeletedRecord } from '@/core/navigation/openRecord'
 import type { ScreenProps } from '@/core/navigation/params'
-import { ROUTES } from '@/core/navigation/routes'
+import type { ROUTES } from '@/core/navigation/routes'
 import { ContactForm } from '@/features/contacts/form/ContactForm'
 import { readDate } from '@/forms/fields/DatePicker'
 import { FormScreen } from '@/forms/FormScreen'
@@ -13,11 +12,14 @@ import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 /** It starts from the contact as the detail showed it, not from the store, in which a picker's list may change it. */
-export function EditScreen({ contact, scrollAfterMount }: ScreenProps<typeof ROUTES.MODALS_CONTACTS_EDIT>) {
-  const save = useRequest(actionCreators.updateContact, useCloseScreen())
-  const remove = useRequest(actionCreators.deleteContact, () =>
-    leaveDeletedRecord({ screen: ROUTES.MENU_CONTACTS, params: { screen: ROUTES.MENU_CONTACTS_OVERVIEW } }),
-  )
+export function EditScreen(props: ScreenProps<typeof ROUTES.MODALS_CONTACTS_EDIT>) {
+  const { contact, scrollAfterMount, onDeleteSuccessful } = props
+  const close = useCloseScreen()
+  const save = useRequest(actionCreators.updateContact, close)
+  const remove = useRequest(actionCreators.deleteContact, () => {
+    onDeleteSuccessful()
+    close()
+  })
   const name = concatenateContactName(contact) ?? ''
   return (
     <FormScreen

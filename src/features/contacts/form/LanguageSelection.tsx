@@ -12,7 +12,7 @@ import { SingleSelect } from '@/pickers/generic/SingleSelect'
 
 export function LanguageSelection({ label, value, onChange }: FieldProps<string>) {
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_SELECT_LANGUAGE,
       params: { value, onSelect: onChange },
     })

@@ -11,7 +11,7 @@ import { Header } from '@/ui/header/Header'
 
 const list = { actions: actionCreators.searchContacts, ...contactListSelectors((state) => state.contactOverview) }
 
-const addContact = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_CONTACTS_ADD })
+const addContact = () => navigationService.open({ routeName: ROUTES.MODALS_CONTACTS_ADD })
 
 export const OverviewScreen = () => (
   <CustomerOverview
@@ -24,7 +24,7 @@ export const OverviewScreen = () => (
       <Header.Button
         icon={icons.cardScanner}
         accessibilityLabel={translate('card_scanner.scan_a_business_card')}
-        onPress={scanCard}
+        onPress={() => scanCard()}
       />
     }
   />

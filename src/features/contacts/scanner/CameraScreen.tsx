@@ -4,10 +4,12 @@ import { type AnalyticsEvent, EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { Camera } from '@/extensions/camera/Camera'
 import { deleteFile } from '@/platform/temporaryFiles'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import type { CameraParams } from './types'
 
 export function BusinessCardScannerCamera({ title, onTakePicture }: CameraParams) {
   const dispatch = useDispatch()
+  const close = useCloseScreen()
   const count = (event: AnalyticsEvent) => dispatch(track(event, SOURCES.BCS.CARD_SCANNER))
   return (
     <Camera
@@ -17,6 +19,7 @@ export function BusinessCardScannerCamera({ title, onTakePicture }: CameraParams
       onPicturesPicked={({ pictures: [first, ...others] }) => {
         for (const { uri } of others) deleteFile(uri)
         onTakePicture(first.uri)
+        close()
         count(EVENTS.BCS.STARTED_SCAN)
       }}
     />

@@ -36,7 +36,7 @@ export function LinkCompanies() {
     choose(actionCreators.saveBusinessCardWithoutCompany(), track(EVENTS.BCS.SKIP_COMPANY_LINK, source))
 
   function pick() {
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_COMPANIES_LINK,
       params: { onSelect: ({ id }) => link(id, SOURCES.BCS.COMPANY_SEARCH_SCREEN) },
     })

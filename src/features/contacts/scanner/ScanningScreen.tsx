@@ -28,7 +28,7 @@ const failures = {
 } as const
 
 /** While a side of the card is being read, and why it couldn't be. */
-export function Scanning({ type }: ScreenProps<typeof ROUTES.MENU_CONTACTS_SCANNER_SCANNING>) {
+export function Scanning({ type, onSaved }: ScreenProps<typeof ROUTES.MENU_CONTACTS_SCANNER_SCANNING>) {
   const dispatch = useDispatch()
   const close = useCloseScreen()
   const isOpen = useIsScreenOpen()
@@ -48,7 +48,7 @@ export function Scanning({ type }: ScreenProps<typeof ROUTES.MENU_CONTACTS_SCANN
   }
 
   function tryAgain() {
-    openCamera(type)
+    openCamera(type, onSaved)
     dispatch(track(EVENTS.BCS.RETAKE_PICTURE, source))
   }
 

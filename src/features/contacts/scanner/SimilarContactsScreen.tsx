@@ -36,7 +36,7 @@ export function SimilarContacts() {
   }
 
   function pick() {
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_SIMILAR_CONTACTS_SELECT,
       params: { onSelect: update },
     })

@@ -7,7 +7,7 @@ const type = (name: string) => `brevano/Contacts/${name}`
 
 /** What the user does. */
 export const actionCreators = {
-  scanFrontSideRequest: creator<{ uri: string }>(type('SCAN_FRONT_SIDE_REQUEST')),
+  scanFrontSideRequest: creator<{ uri: string; onSaved?: () => void }>(type('SCAN_FRONT_SIDE_REQUEST')),
   cancelScanFrontSide: creator(type('CANCEL_SCAN_FRONT_SIDE')),
   scanBackSide: creator<{ uri: string }>(type('SCAN_BACK_SIDE')),
   cancelScanBackSide: creator(type('CANCEL_SCAN_BACK_SIDE')),

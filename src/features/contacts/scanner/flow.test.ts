@@ -1,21 +1,19 @@
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { isRenewalAwaited, leaveWritesBehind } from '@/core/kit/writes'
-import { openNewRecord } from '@/core/navigation/openRecord'
 import { postForm } from '@/platform/fileTransfers'
 import { deleteFile } from '@/platform/temporaryFiles'
 import { createRecordStore } from '@/records/kit/testStore'
 import { actionCreators as actions } from './actions'
 import { toCardValues } from './card'
 import { watchBusinessCardScanner } from './flow'
-import { showVerify } from './navigation'
+import { showSavedContact, showVerify } from './navigation'
 import { selectBusinessCardScanner } from './selectors'
 import { contactReducer } from './slice'
 
 jest.mock('@/platform/settings', () => ({ settings: { cardReaderOrigin: 'https://reader.test' } }))
 jest.mock('@/platform/fileTransfers', () => ({ postForm: jest.fn() }))
 jest.mock('@/platform/temporaryFiles', () => ({ deleteFile: jest.fn() }))
-jest.mock('@/core/navigation/openRecord', () => ({ openNewRecord: jest.fn() }))
-jest.mock('./navigation', () => ({ showScanning: jest.fn(), showVerify: jest.fn(), isScannerOpen: () => true }))
+jest.mock('./navigation', () => ({ showScanning: jest.fn(), showVerify: jest.fn(), showSavedContact: jest.fn() }))
 
 beforeEach(() => jest.clearAllMocks())
 
@@ -76,7 +74,7 @@ test('a save that outlasts its scan leaves the next card alone', async () => {
   await scan(card({ last_name: 'Bos' }))
   added.release()
   await settle()
-  expect(openNewRecord).not.toHaveBeenCalled()
+  expect(showSavedContact).not.toHaveBeenCalled()
 
   service.answers['contacts.add'] = () => refuse()
   await act(actions.saveBusinessCardAsNewContact())
@@ -84,7 +82,7 @@ test('a save that outlasts its scan leaves the next card alone', async () => {
   service.answers['contacts.add'] = () => ({ data: { id: 'second' } })
   await act(actions.saveBusinessCardAsNewContact())
   expect(service.fieldsOf('contacts.add')).toMatchObject(['Abel', 'Bos', 'Bos'].map((last_name) => ({ last_name })))
-  expect(jest.mocked(openNewRecord).mock.calls).toEqual([[{ type: 'contact', id: 'second' }]])
+  expect(jest.mocked(showSavedContact).mock.calls).toEqual([['second']])
 })
 
 test.each([

@@ -23,10 +23,10 @@ const selectMaySeeCompanies = hasPermissionToModuleSelectorFactory(PERMISSION_MO
 
 export function* watchBusinessCardScanner(): Flow {
   let scan = newScan()
-  yield* onLatest(actionCreators.scanFrontSideRequest, ({ payload: { uri } }) => {
+  yield* onLatest(actionCreators.scanFrontSideRequest, ({ payload: { uri, onSaved } }) => {
     scan.isOver = true
-    scan = newScan()
-    return scanSide(scanTypes.FRONT, uri)
+    scan = newScan(onSaved)
+    return scanSide(scanTypes.FRONT, uri, onSaved)
   })
   yield* onLatest(actionCreators.scanBackSide, function* ({ payload: { uri } }) {
     yield* put(progress.backSide.request())
@@ -58,9 +58,9 @@ const sides = {
   [scanTypes.BACK]: { ...progress.backSide, cancel: actionCreators.cancelScanBackSide },
 }
 
-function* scanSide(type: ScanType, uri: string): Flow {
+function* scanSide(type: ScanType, uri: string, onSaved?: () => void): Flow {
   const { success, failure, cancel } = sides[type]
-  yield* call(showScanning, type)
+  yield* call(showScanning, type, onSaved)
   const { read } = yield* race({ read: readCard(uri), cancelled: take(cancel) })
   if (!read) return
   if ('error' in read) return yield* put(failure(read.error))
@@ -71,7 +71,7 @@ function* scanSide(type: ScanType, uri: string): Flow {
 function* submitVerifiedContact(): Flow {
   const { scannedContact } = yield* select(selectBusinessCardScanner)
   yield* put(actionCreators.fetchSimilarContacts(scannedContact))
-  yield* call(navigationService.DEPRECATED_navigate, { routeName: ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_CONTACTS })
+  yield* call(navigationService.open, { routeName: ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_CONTACTS })
 }
 
 const editEvents = {
@@ -117,5 +117,5 @@ function* saveContact(scan: Scan): Flow {
   const { companyName } = yield* select(selectBusinessCardScanner)
   yield* put(companies.fetchCompanies.request({}))
   yield* put(actionCreators.fetchSimilarCompanies(companyName))
-  yield* call(navigationService.DEPRECATED_navigate, { routeName: ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_COMPANIES })
+  yield* call(navigationService.open, { routeName: ROUTES.MENU_CONTACTS_SCANNER_SIMILAR_COMPANIES })
 }

@@ -6,7 +6,6 @@ import type { Outcome, RequestActions } from '@/core/kit/requests'
 import { type Failed, isFailed } from '@/core/kit/result'
 import { asOneWrite } from '@/core/kit/writes'
 import { navigationService } from '@/core/navigation/navigationService'
-import { openNewRecord } from '@/core/navigation/openRecord'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { showError } from '@/core/toasts/showError'
 import { translate } from '@/localisation/translate'
@@ -16,7 +15,7 @@ import { partlyAdded, sendChanges, writeRecord, type Written } from '@/records/k
 import type { Contact } from '@/records/types/people'
 import { progress } from './actions'
 import { toMergedContact, toNewContact } from './card'
-import { isScannerOpen } from './navigation'
+import { showSavedContact } from './navigation'
 import { selectBusinessCardScanner, selectIsSaving } from './selectors'
 import type { ScannerState } from './slice'
 
@@ -28,9 +27,16 @@ export interface Scan {
   readonly updates: Record<string, { before: Contact; made: Written }>
   /** The next card is being scanned, and the store is that one's. A save that is under way still runs to its end. */
   isOver: boolean
+  readonly onSaved?: () => void
 }
 
-export const newScan = (): Scan => ({ contact: {}, company: {}, updates: {}, isOver: false })
+export const newScan = (onSaved?: () => void): Scan => ({
+  contact: {},
+  company: {},
+  updates: {},
+  isOver: false,
+  onSaved,
+})
 
 /** Saves the card as the user has chosen: the company where it is new, the contact, and the link between them. */
 export function* saveCard(scan: Scan, { withNewCompany = false } = {}): Flow {
@@ -45,7 +51,10 @@ export function* saveCard(scan: Scan, { withNewCompany = false } = {}): Flow {
       yield* call(showError, saved.error, translate('contact.add_business_card'))
     return
   }
-  if (!scan.isOver && (yield* call(isScannerOpen))) yield* call(openNewRecord, { type: 'contact', id: saved.value })
+  if (!scan.isOver) {
+    scan.onSaved?.()
+    yield* call(showSavedContact, saved.value)
+  }
   const title = translate('card_scanner.add_message')
   yield* put(toasts.showToast({ title, isClearable: true, hideAfterTimeout: true, timeoutDuration: 3000 }))
 }

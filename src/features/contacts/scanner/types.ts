@@ -61,6 +61,6 @@ export interface SimilarContact extends MergeTarget {
 
 export interface CameraParams {
   title: string
-  /** The photo is the receiver's, and so is closing the camera. */
+  /** The photo is the receiver's. */
   onTakePicture: (uri: string) => void
 }

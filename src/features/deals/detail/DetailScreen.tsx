@@ -24,8 +24,10 @@ import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRenewed } from '@/ui/kit/useRenewed'
 import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { StatusLabel, type StatusLabelType } from '@/ui/labels/StatusLabel'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useLeaveForOverview } from '@/ui/navigation/useLeaveForOverview'
 
-export const DetailScreen = ({ dealId: id, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MENU_DEALS_DETAIL>) => (
+export const DetailScreen = ({ dealId: id, isFromCustomer }: ScreenProps<typeof ROUTES.MENU_DEALS_DETAIL>) => (
   <RecordScreen
     id={id}
     kind="deals"
@@ -35,7 +37,7 @@ export const DetailScreen = ({ dealId: id, onDeleteSuccessful }: ScreenProps<typ
     selectorFor={dealDetailSelectorFactory}
   >
     {(deal: DealDetail, load, whenRenewed) => (
-      <LoadedDeal deal={deal} load={load} whenRenewed={whenRenewed} onDeleteSuccessful={onDeleteSuccessful} />
+      <LoadedDeal deal={deal} load={load} whenRenewed={whenRenewed} isFromCustomer={isFromCustomer} />
     )}
   </RecordScreen>
 )
@@ -44,21 +46,28 @@ interface LoadedDealProps {
   deal: DealDetail
   load: RecordLoad
   whenRenewed: WhenRenewed<DealDetail>
-  onDeleteSuccessful?: () => void
+  isFromCustomer?: boolean
 }
 
 const colours: Partial<Record<DealStatus, StatusLabelType>> = { won: 'mint', lost: 'ruby' }
 
 const count = (event: AnalyticsEvent) => () => dispatch(track(event, SOURCES.DEAL.DETAIL))
 
-function LoadedDeal({ deal, load, whenRenewed, onDeleteSuccessful }: LoadedDealProps) {
+const overview = { screen: ROUTES.MENU_DEALS, params: { screen: ROUTES.MENU_DEALS_OVERVIEW } } as const
+
+function LoadedDeal({ deal, load, whenRenewed, isFromCustomer }: LoadedDealProps) {
+  const close = useCloseScreen()
+  const leaveForOverview = useLeaveForOverview(overview)
   const files = useFilesTab({ type: 'deal', id: deal.id })
   const changes = useDealChanges(load)
   // For the label. That they can't be had is told in their tab.
   useReferenceList(dealPhaseList)
   const changed = useRenewed({ ...load, isPending: load.isPending || changes.isPending })
   const edit = (deal: DealDetail) =>
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_DEALS_EDIT, params: { deal, onDeleteSuccessful } })
+    navigationService.open({
+      routeName: ROUTES.MODALS_DEALS_EDIT,
+      params: { deal, onDeleteSuccessful: isFromCustomer ? close : leaveForOverview },
+    })
   return (
     <Detail
       load={load}

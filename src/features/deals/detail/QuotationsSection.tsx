@@ -42,7 +42,7 @@ export function QuotationsSection({ quotations, load }: QuotationsSectionProps) 
 function QuotationRow({ quotation }: { quotation: QuotationEntry }) {
   const filename = quotation.name || quotation.title || ''
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_QUOTATION,
       params: { quotationId: quotation.id, filename },
     })

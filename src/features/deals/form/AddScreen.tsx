@@ -1,4 +1,3 @@
-import { openNewRecord } from '@/core/navigation/openRecord'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { DealForm } from '@/features/deals/form/DealForm'
@@ -8,10 +7,10 @@ import { actionCreators } from '@/records/deals/actions'
 import type { DealFormValues } from '@/records/deals/types'
 import { accountDefaults } from '@/records/departments/selectors'
 import { useReferenceList } from '@/ui/kit/useReferenceList'
-import { useRequest } from '@/ui/kit/useRequest'
+import { useAddRequest } from '@/ui/navigation/useAddRequest'
 
 export function AddScreen({ lead }: ScreenProps<typeof ROUTES.MODALS_DEALS_ADD>) {
-  const save = useRequest(actionCreators.addDeal, ({ id }) => openNewRecord({ type: 'deal', id }))
+  const save = useAddRequest(actionCreators.addDeal, 'deal')
   // Without them an amount would be stored in a currency that is only a guess.
   const defaults = useReferenceList(accountDefaults)
   return (

@@ -20,7 +20,7 @@ export function DealSourceField(props: SelectProps<Identified, Identified>) {
   if (!hasCome) return <ListMissing list={dealSourceList} />
 
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_SINGLE_SELECT,
       params: {
         title: translate('deal.choose_source'),

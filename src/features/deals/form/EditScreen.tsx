@@ -1,6 +1,5 @@
-import { closeDeletedRecord, leaveDeletedRecord } from '@/core/navigation/openRecord'
 import type { ScreenProps } from '@/core/navigation/params'
-import { ROUTES } from '@/core/navigation/routes'
+import type { ROUTES } from '@/core/navigation/routes'
 import { DealForm } from '@/features/deals/form/DealForm'
 import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
@@ -14,12 +13,11 @@ import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 export function EditScreen({ deal, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_DEALS_EDIT>) {
   const { id, title } = deal
-  const save = useRequest(actionCreators.updateDeal, useCloseScreen())
+  const close = useCloseScreen()
+  const save = useRequest(actionCreators.updateDeal, close)
   const remove = useRequest(actionCreators.deleteDeal, () => {
-    if (!onDeleteSuccessful)
-      return leaveDeletedRecord({ screen: ROUTES.MENU_DEALS, params: { screen: ROUTES.MENU_DEALS_OVERVIEW } })
-    closeDeletedRecord()
     onDeleteSuccessful()
+    close()
   })
   const defaults = useReferenceList(accountDefaults)
   return (

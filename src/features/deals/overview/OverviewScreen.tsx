@@ -89,6 +89,6 @@ function openDeal(id: string) {
 }
 
 function addDeal(source: AnalyticsSource) {
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_DEALS_ADD, params: {} })
+  navigationService.open({ routeName: ROUTES.MODALS_DEALS_ADD, params: {} })
   dispatch(track(EVENTS.DEAL.STARTED_ADDING, source))
 }

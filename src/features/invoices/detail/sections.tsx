@@ -19,7 +19,8 @@ import { Metrics } from '@/ui/tokens/metrics'
 export function PDFSection({ invoice }: { invoice: Invoice }) {
   if (invoice.status === 'draft') return null
   const filename = getPdfName(invoice.invoice_number)
-  const open = () => navigationService.navigate(ROUTES.MODALS_INVOICEPDF, { invoiceId: invoice.id, filename })
+  const open = () =>
+    navigationService.open({ routeName: ROUTES.MODALS_INVOICEPDF, params: { invoiceId: invoice.id, filename } })
   return (
     <DetailSection>
       <DetailRow label={translate('invoices.invoice')} value={filename} onPress={open}>

@@ -66,7 +66,7 @@ function MeetingDetail({ meeting, load, whenRenewed }: MeetingDetailProps) {
   const options = useMeetingOptions(meeting, (act) => whenRenewed(act, [load.renewed, record.renewed]))
   const edit = (meeting: MeetingView) => {
     const params = { meeting, onDeleteSuccessful: close }
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MEETINGS_EDIT, params })
+    navigationService.open({ routeName: ROUTES.MODALS_MEETINGS_EDIT, params })
   }
   const editAttendees = {
     icon: icons.userEdit,

@@ -33,7 +33,7 @@ export function useAttendeeEditing({ id, attendees }: MeetingView, onSaved: () =
     isSaving: isPending,
     notice: isPending ? <SpinnerRow /> : failure,
     edit: ({ attendees, creator }: MeetingView) =>
-      navigationService.DEPRECATED_navigate({
+      navigationService.open({
         routeName: ROUTES.MODALS_SELECT_ATTENDEES,
         params: { calendarEvent: { attendees: error ? chosenFrom(attendees) : attendees, creator }, onSave: save },
       }),

@@ -10,14 +10,12 @@ import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useRequest } from '@/ui/kit/useRequest'
 import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { types } from '@/ui/quickOptions/options'
 import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
-import { actionCreators, type OfEvent } from './actions'
+import { actionCreators } from './actions'
 import { selectMarksAsDone } from './selectors'
 import type { MeetingView } from './types'
-
-const showDoneScreen = (_outcome: void, params: OfEvent) =>
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MEETINGS_COMPLETED, params })
 
 /** The quick options. An account that has none of them gets the contact bar in their place. */
 export function useMeetingOptions(meeting: MeetingView, whenRenewed: WhenRenewed<MeetingView>) {
@@ -25,7 +23,11 @@ export function useMeetingOptions(meeting: MeetingView, whenRenewed: WhenRenewed
   const marksAsDone = useSelector(selectMarksAsDone)
   const addsReports = useFeatureFlag(FEATURE_FLAG_KEYS.ADD_MEETING_REPORTS)
   const userId = useSelector(selectCurrentUserId)
-  const complete = useRequest(actionCreators.completeMeetingDetail, showDoneScreen, showError)
+  const isInFront = useIsScreenInFront()
+  // Not over a form that the user has opened meanwhile.
+  const celebrate = () =>
+    isInFront && navigationService.open({ routeName: ROUTES.MODALS_MEETINGS_COMPLETED, params: { event_id: id } })
+  const complete = useRequest(actionCreators.completeMeetingDetail, celebrate, showError)
 
   const areOn = marksAsDone || addsReports
   const isAttendee = attendees.some((attendee) => attendee.type === 'user' && attendee.id === userId)

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { showWhyNot } from '@/core/toasts/showError'
-import { EditEventScreen } from '@/extensions/agenda/eventForms'
+import { EditEventScreen, useSaveAnd } from '@/extensions/agenda/eventForms'
 import { selectLinksCustomer } from '@/features/meetings/detail/selectors'
 import type { MeetingView } from '@/features/meetings/detail/types'
 import { AddWorkOrderButton, startWorkOrder } from '@/features/meetings/workOrders/AddWorkOrderButton'
@@ -43,13 +43,13 @@ export function EditScreen({ meeting, onDeleteSuccessful }: ScreenProps<typeof R
   )
 }
 
-/** The title and the times count as they stand in the form, saved or not. */
 function WorkOrderFromForm({ meeting }: { meeting: MeetingView }) {
   const form = useForm()
+  const saveAnd = useSaveAnd()
   function start() {
     const { title, starts_at, ends_at } = form.getState().values
     if (ends_at <= starts_at) return showWhyNot('validation.enddate_before_startdate')
-    startWorkOrder({ ...meeting, title, ...timesOf({ starts_at, ends_at }) })
+    saveAnd(() => startWorkOrder({ ...meeting, title, ...timesOf({ starts_at, ends_at }) }))
   }
   return <AddWorkOrderButton links={meeting.links} onPress={start} />
 }

@@ -10,7 +10,7 @@ import { EmptyViewMeetings } from '@/ui/feedback/emptyViews'
 import { searchMeetings } from './actions'
 import { meetingLists } from './selectors'
 
-const addMeeting = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_MEETINGS_ADD })
+const addMeeting = () => navigationService.open({ routeName: ROUTES.MODALS_MEETINGS_ADD })
 
 export const OverviewScreen = () => (
   <AgendaOverview

@@ -27,7 +27,7 @@ export function MeetingReportsSection({ eventId, load }: { eventId: string; load
 function ReportRow({ report }: { report: StoredMeetingReport }) {
   const date = dateToShortDateString(isoToDate(report.createdAt))
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_MEETING_REPORT_PDF,
       params: { meetingReportId: report.id, filename: date.replaceAll('/', '-') },
     })

@@ -22,7 +22,7 @@ export function CompletedScreen({ task }: ScreenProps<typeof ROUTES.MODALS_TASK_
 
   function addTime() {
     dispatch(track(EVENTS.TIMETRACKING.STARTED_ADDING, SOURCES.TASK.MARKED_AS_DONE_CONFIRMATION_SCREEN))
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_TASKS_TIME_TRACKING_ADD,
       params: { task, onAddSuccessful: () => setHasAddedTime(true) },
     })

@@ -20,8 +20,9 @@ import { useRenewed } from '@/ui/kit/useRenewed'
 import { useRequest } from '@/ui/kit/useRequest'
 import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
-const open = navigationService.DEPRECATED_navigate
+const open = navigationService.open
 
 export type TaskActions = ReturnType<typeof useTaskActions>
 
@@ -32,7 +33,9 @@ export function useTaskActions(task: TaskView, loads: TaskLoads, whenRenewed: Wh
   const close = useCloseScreen()
   const locksDoneTasks = useFeatureFlag(FEATURE_FLAG_KEYS.TASKS_DENY_UPDATING_DONE_TASKS)
   const callsThemPhases = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
-  const celebrate = () => open({ routeName: ROUTES.MODALS_TASK_COMPLETED, params: { task } })
+  const isInFront = useIsScreenInFront()
+  // Not over a form that the user has opened meanwhile.
+  const celebrate = () => isInFront && open({ routeName: ROUTES.MODALS_TASK_COMPLETED, params: { task } })
   const complete = useRequest(actionCreators.completeTaskDetail, celebrate, showError)
   const reopen = useRequest(actionCreators.reopenTaskDetail, awaitReopened, showError)
   const [isReopened, setIsReopened] = useState(false)

@@ -50,7 +50,7 @@ export function EditScreen({ task, onDeleteSuccessful }: ScreenProps<typeof ROUT
   const save = useRequest(actionCreators.updateTask, close)
   const remove = useRequest(actionCreators.deleteTask, () => {
     // The detail goes first: back in front, it would ask for the task.
-    onDeleteSuccessful?.()
+    onDeleteSuccessful()
     close()
   })
 

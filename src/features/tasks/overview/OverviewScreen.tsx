@@ -12,7 +12,7 @@ import { translate } from '@/localisation/translate'
 import type { Task } from '@/records/types/tasks'
 import { EmptyViewTasks } from '@/ui/feedback/emptyViews'
 
-const addTask = () => navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_TASKS_ADD })
+const addTask = () => navigationService.open({ routeName: ROUTES.MODALS_TASKS_ADD })
 
 const renderTask = (task: Task, place: AgendaRowPlace) => (
   <AgendaRow {...place} id={task.id} title={task.title} note={getDueLabel(task)} isDone={task.completed} />

@@ -24,7 +24,7 @@ export function SelectProjectAndMilestoneField(
   const { value, onChange, customer, label, clearable } = props
   const selected = useStored({ customer, milestone: value })
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_PROJECT_AND_MILESTONE_SELECT,
       params: { ...selected, clearable, onSelectProjectAndMilestone: reportTo(props) },
     })
@@ -44,7 +44,7 @@ export function SelectTaskField(props: SelectProps<Task, Task> & Pick<Picks, 'cu
   const { value, onChange, clearable } = props
   const selected = useStored(props)
   const open = () =>
-    navigationService.DEPRECATED_navigate({
+    navigationService.open({
       routeName: ROUTES.MODALS_TASKS_SELECT,
       params: { ...selected, selectedTask: value, completed: false, onSelectTask: reportTo(props) },
     })

@@ -36,7 +36,7 @@ export function DayFrame({ date, onToday, onPrevious, onNext, addIcon, children 
   useScreenStatusBar(Tints.tealDarkest, 'light')
 
   function add() {
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.MODALS_TIME_TRACKING_ADD })
+    navigationService.open({ routeName: ROUTES.MODALS_TIME_TRACKING_ADD })
     dispatch(track(EVENTS.TIMETRACKING.STARTED_ADDING, SOURCES.TIMETRACKING.OVERVIEW))
   }
 

@@ -3,13 +3,14 @@ import { useDispatch } from 'react-redux'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
-import { navigationService, openScreens } from '@/core/navigation/navigationService'
+import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { FormScreen } from '@/forms/FormScreen'
 import { periodFrom } from '@/forms/period/period'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/timeRecords/actions'
 import { useRequest } from '@/ui/kit/useRequest'
+import { useFinishModal } from '@/ui/navigation/useFinishModal'
 import { BillableSection, SubjectSections } from '../form/sections'
 import { useBilling } from '../form/useBilling'
 import { DurationSection, LunchBreakSection } from './sections'
@@ -17,20 +18,19 @@ import { changesOf, type RecordValues } from './values'
 
 const HOUR = 3600
 
-/** The form goes, with the quick add that may have led to it. */
-function openOverview() {
-  navigationService.closeModals(openScreens().modals.length)
-  navigationService.navigate(ROUTES.TABS_TIME_TRACKING, { screen: ROUTES.TIME_TRACKING_OVERVIEW, pop: true })
-}
+/** On top of what is open in that tab, such as a record that is being edited. */
+const showOverview = () =>
+  navigationService.navigate(ROUTES.TABS_TIME_TRACKING, { screen: ROUTES.TIME_TRACKING_OVERVIEW })
 
 export function AddScreen() {
   const dispatch = useDispatch()
   const [initialValues] = useState(() => ({ ...periodFrom(new Date(), HOUR), description: '', subtract_breaks: true }))
   const billing = useBilling()
+  const finish = useFinishModal()
   const save = useRequest(actionCreators.addTimeTracking, (_added, { timeTracking }) => {
     // The day on show may be another, where the new record would seem to be missing.
     dispatch(actionCreators.updateVisibleDate(timeTracking.startedAt))
-    openOverview()
+    finish(showOverview)
   })
 
   function submit(values: RecordValues) {

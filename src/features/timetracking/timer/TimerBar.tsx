@@ -76,7 +76,7 @@ function RunningTimer({ timer }: { timer: Timer }) {
   function openDetail() {
     // On a phone a press beside the field doesn't leave it, and leaving it is what saves the text.
     Keyboard.dismiss()
-    navigationService.DEPRECATED_navigate({ routeName: ROUTES.TIME_TRACKING_TIMER_DETAIL })
+    navigationService.open({ routeName: ROUTES.TIME_TRACKING_TIMER_DETAIL })
     dispatch(track(EVENTS.TIMETRACKING.DETAIL, SOURCES.TIMETRACKING.RUNNING))
   }
 

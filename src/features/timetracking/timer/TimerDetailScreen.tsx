@@ -7,7 +7,7 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { isSame } from '@/core/kit/byValue'
-import { openRecord } from '@/core/navigation/openRecord'
+import { detailRouteOf } from '@/core/navigation/openRecord'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
@@ -18,6 +18,7 @@ import { Header } from '@/ui/header/Header'
 import { useLoad } from '@/ui/kit/useLoad'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { useReplaceScreen } from '@/ui/navigation/useReplaceScreen'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -42,10 +43,10 @@ export function TimerDetailScreen() {
   const gone = { isPending: false, error: meansNoTimer(load.error) ? load.error : null }
   const billing = useBilling()
   const save = useRequest(actions.updateTimerDetail, close)
-  const stop = useRequest(actions.stopTimerDetail, (record) => {
-    close()
-    if (record) openRecord({ type: 'timeRecord', id: record.id })
-  })
+  const replace = useReplaceScreen()
+  const stop = useRequest(actions.stopTimerDetail, (record) =>
+    record ? replace(detailRouteOf({ type: 'timeRecord', id: record.id })) : close(),
+  )
 
   // "Stop" stands outside the form, and takes its values as they are.
   const form = useRef<FormApi<TimerValues>>(null)

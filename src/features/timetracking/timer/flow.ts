@@ -190,7 +190,8 @@ function* handleStopTimerOverviewFlow(meant: Timer | null, fields: Fields): Flow
 function* stopWith(meant: Timer | null, fields: Fields): Flow<Identified | undefined> {
   if (meant?.id === (yield* select(selectTimer))?.id) valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
   const record = yield* stop()
-  yield* put(records.fetchTimeTrackingsToday())
+  // The user may be looking at another day.
+  yield* put(records.fetchTimeSheets.request(new Date()))
   return record
 }
 

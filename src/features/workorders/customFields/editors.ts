@@ -26,45 +26,63 @@ export function* handleEditCustomField({ payload: { customField, autoFocus } }: 
   switch (type) {
     case 'contact':
     case 'company':
-      return navigationService.navigate(ROUTES.MODALS_CUSTOMERS_SELECT, {
-        title,
-        customerType: type,
-        onSelectCustomer: link(type),
-        selectedCustomer: linked,
-        clearable: true,
+      return navigationService.open({
+        routeName: ROUTES.MODALS_CUSTOMERS_SELECT,
+        params: {
+          title,
+          customerType: type,
+          onSelectCustomer: link(type),
+          selectedCustomer: linked,
+          clearable: true,
+        },
       })
     case 'user':
-      return navigationService.navigate(ROUTES.MODALS_USER_SELECT, {
-        title,
-        onSelectUser: link(type),
-        selectedUser: linked,
-        isClearable: true,
+      return navigationService.open({
+        routeName: ROUTES.MODALS_USER_SELECT,
+        params: {
+          title,
+          onSelectUser: link(type),
+          selectedUser: linked,
+          isClearable: true,
+        },
       })
     case 'product':
-      return navigationService.navigate(ROUTES.MODALS_PRODUCT_SELECT, {
-        title,
-        onSelectProduct: link(type),
-        selectedProduct: linked,
+      return navigationService.open({
+        routeName: ROUTES.MODALS_PRODUCT_SELECT,
+        params: {
+          title,
+          onSelectProduct: link(type),
+          selectedProduct: linked,
+        },
       })
     case 'multi_select':
-      return navigationService.navigate(ROUTES.MODALS_MULTI_SELECT, {
-        title,
-        closeModalOnSave: true,
-        selectedItems: chosen,
-        onSave: (items: unknown[]) => save(optionsOf(items)),
-        tabs: { items: { listType: 'FLAT_LIST', data: options } },
+      return navigationService.open({
+        routeName: ROUTES.MODALS_MULTI_SELECT,
+        params: {
+          title,
+          closeModalOnSave: true,
+          selectedItems: chosen,
+          onSave: (items: unknown[]) => save(optionsOf(items)),
+          tabs: { items: { listType: 'FLAT_LIST', data: options } },
+        },
       })
     case 'single_select':
-      return navigationService.navigate(ROUTES.MODALS_SINGLE_SELECT, {
-        title,
-        selectedItem: chosen[0],
-        onSelect: save,
-        tabs: { items: { listType: 'FLAT_LIST', data: options.filter((option) => option !== chosen[0]) } },
-      } satisfies SingleSelectProps<string>)
+      return navigationService.open({
+        routeName: ROUTES.MODALS_SINGLE_SELECT,
+        params: {
+          title,
+          selectedItem: chosen[0],
+          onSelect: save,
+          tabs: { items: { listType: 'FLAT_LIST', data: options.filter((option) => option !== chosen[0]) } },
+        } satisfies SingleSelectProps<string>,
+      })
     default:
-      return navigationService.navigate(ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT, {
-        customField: { ...customField, value },
-        autoFocus,
+      return navigationService.open({
+        routeName: ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT,
+        params: {
+          customField: { ...customField, value },
+          autoFocus,
+        },
       })
   }
 }

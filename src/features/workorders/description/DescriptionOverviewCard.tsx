@@ -10,7 +10,7 @@ export const DescriptionOverviewCard = () => (
   <Card
     title={translate('work_orders.comments')}
     headerEnd={<Card.HeaderValue />}
-    onPress={() => navigationService.navigate(ROUTES.MODALS_WORK_ORDERS_DESCRIPTION)}
+    onPress={() => navigationService.open({ routeName: ROUTES.MODALS_WORK_ORDERS_DESCRIPTION })}
   >
     <Card.Body>
       <CollapsableText text={useSelector(selectDescription)} />

@@ -12,6 +12,6 @@ export const DistanceOverviewCard = () => (
     headerEnd={
       <Card.HeaderValue>{`${formatNumber(Number(useSelector(selectDistance)))} ${translate('units.km')}`}</Card.HeaderValue>
     }
-    onPress={() => navigationService.navigate(ROUTES.MODALS_WORK_ORDERS_DISTANCE)}
+    onPress={() => navigationService.open({ routeName: ROUTES.MODALS_WORK_ORDERS_DISTANCE })}
   />
 )

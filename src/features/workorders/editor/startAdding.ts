@@ -14,6 +14,6 @@ const ways = {
 /** Opens the modal that adds to a section, from the add-item sheet or from the section's card. */
 export function startAdding(section: StandardSection) {
   const [routeName, event] = ways[section]
-  navigationService.DEPRECATED_navigate({ routeName })
+  navigationService.open({ routeName })
   trackInEditor(event)
 }

@@ -37,7 +37,7 @@ export function FinalizeScreen({ fromOverview }: ScreenProps<typeof ROUTES.MENU_
   useBackInFront(goBack)
 
   function sign() {
-    navigationService.navigate(ROUTES.MENU_WORK_ORDERS_SIGNING)
+    navigationService.open({ routeName: ROUTES.MENU_WORK_ORDERS_SIGNING })
     dispatch(track(EVENTS.WORK_ORDER.STARTED_SIGNING, undefined, sections.map(getSectionName)))
   }
   return (
@@ -72,19 +72,22 @@ function DocumentLayout() {
   if (documentTemplates.length < 2) return null
 
   const choose = () =>
-    navigationService.navigate(ROUTES.MODALS_SINGLE_SELECT, {
-      title: translate('work_orders.select_document_layout'),
-      tabs: {
-        documentTemplates: {
-          listType: 'FLAT_LIST',
-          data: documentTemplates,
-          renderItem: (template) => <PickerRow title={createDocumentTemplateString(template)} />,
+    navigationService.open({
+      routeName: ROUTES.MODALS_SINGLE_SELECT,
+      params: {
+        title: translate('work_orders.select_document_layout'),
+        tabs: {
+          documentTemplates: {
+            listType: 'FLAT_LIST',
+            data: documentTemplates,
+            renderItem: (template) => <PickerRow title={createDocumentTemplateString(template)} />,
+          },
         },
-      },
-      onSelect(template) {
-        if (template) dispatch(actionCreators.updateDraftWorkOrder.request({ document_template_id: template.id }))
-      },
-    } satisfies SingleSelectProps<DocumentTemplate>)
+        onSelect(template) {
+          if (template) dispatch(actionCreators.updateDraftWorkOrder.request({ document_template_id: template.id }))
+        },
+      } satisfies SingleSelectProps<DocumentTemplate>,
+    })
   return (
     <PressArea onPress={choose} style={styles.layout}>
       <Meta numberOfLines={2} style={styles.layoutText}>

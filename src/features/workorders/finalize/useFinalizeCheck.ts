@@ -39,8 +39,9 @@ export function useFinalizeCheck({ onAddCustomer, onAddItems }: WaysToAdd): () =
     const hasHours = selectWorkHours(state).length > 0
     if (fields.length > 0) {
       showMissingItemsModal(onAddItems, hasHours ? fields : [translate('work_orders.work_hours'), ...fields])
-    } else if (hasHours) navigationService.navigate(ROUTES.MENU_WORK_ORDERS_FINALIZE)
-    else showMissingWorkHoursModal(() => navigationService.navigate(ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_ADD))
+    } else if (hasHours) navigationService.open({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE })
+    else
+      showMissingWorkHoursModal(() => navigationService.open({ routeName: ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_ADD }))
   })
 
   useEffect(() => {

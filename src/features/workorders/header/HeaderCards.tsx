@@ -24,9 +24,12 @@ import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
 export const chooseCustomer = () =>
-  navigationService.navigate(ROUTES.MODALS_CUSTOMERS_SELECT, {
-    customerType: 'both',
-    onSelectCustomer: (customer) => customer && dispatch(actionCreators.updateCustomer.request(customer)),
+  navigationService.open({
+    routeName: ROUTES.MODALS_CUSTOMERS_SELECT,
+    params: {
+      customerType: 'both',
+      onSelectCustomer: (customer) => customer && dispatch(actionCreators.updateCustomer.request(customer)),
+    },
   })
 
 /** What the work order is called, whom it is for, and where the work is done. */
@@ -42,7 +45,7 @@ const TitleCard = () => (
   <HeaderCard
     title={translate('work_orders.work_order_title')}
     value={useSelector(selectTitle)}
-    onEdit={() => navigationService.navigate(ROUTES.MODALS_WORK_ORDERS_TITLE_EDIT)}
+    onEdit={() => navigationService.open({ routeName: ROUTES.MODALS_WORK_ORDERS_TITLE_EDIT })}
   />
 )
 

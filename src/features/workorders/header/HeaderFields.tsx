@@ -46,10 +46,13 @@ function DepartmentField() {
   const id = useSelector(selectDepartmentId)
   const department = useSelector(departmentByIdSelectorFactory(id))
   const open = () =>
-    navigationService.navigate(ROUTES.MODALS_DEPARTMENTS_SELECT, {
-      selectedDepartmentId: id,
-      clearable: false,
-      onSelectDepartment: (picked) => picked && dispatch(actionCreators.updateDepartment.request(picked)),
+    navigationService.open({
+      routeName: ROUTES.MODALS_DEPARTMENTS_SELECT,
+      params: {
+        selectedDepartmentId: id,
+        clearable: false,
+        onSelectDepartment: (picked) => picked && dispatch(actionCreators.updateDepartment.request(picked)),
+      },
     })
   return <Field label={translate('invoices.department')} value={department?.name} onPress={open} />
 }
@@ -63,22 +66,28 @@ function ProjectAndMilestonePicker() {
   const saysPhase = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
 
   const chooseProject = () =>
-    navigationService.navigate(ROUTES.MODALS_PROJECTS_SELECT, {
-      customer: reference && { ...customer, ...reference },
-      projectStatus: PROJECT_STATUS.ACTIVE,
-      selectedProject: project,
-      onSelectProject(picked) {
-        if (picked?.id !== project?.id) dispatch(actionCreators.updateProject.request(picked?.id ?? null))
+    navigationService.open({
+      routeName: ROUTES.MODALS_PROJECTS_SELECT,
+      params: {
+        customer: reference && { ...customer, ...reference },
+        projectStatus: PROJECT_STATUS.ACTIVE,
+        selectedProject: project,
+        onSelectProject(picked) {
+          if (picked?.id !== project?.id) dispatch(actionCreators.updateProject.request(picked?.id ?? null))
+        },
       },
     })
   const chooseMilestone = (of: NonNullable<typeof project>) =>
-    navigationService.navigate(ROUTES.MODALS_MILESTONES_SELECT, {
-      project: of,
-      milestoneStatus: MILESTONE_STATUS.OPEN,
-      selectedMilestone: milestone,
-      isClearable: false,
-      onSelectMilestone(picked) {
-        if (picked && picked.id !== milestone?.id) dispatch(actionCreators.updateMilestone.request(picked.id))
+    navigationService.open({
+      routeName: ROUTES.MODALS_MILESTONES_SELECT,
+      params: {
+        project: of,
+        milestoneStatus: MILESTONE_STATUS.OPEN,
+        selectedMilestone: milestone,
+        isClearable: false,
+        onSelectMilestone(picked) {
+          if (picked && picked.id !== milestone?.id) dispatch(actionCreators.updateMilestone.request(picked.id))
+        },
       },
     })
 

@@ -14,9 +14,12 @@ export function SelectUsersSection({ label, value, onChange }: FieldProps<readon
   const selectedUsers = useEmployees(value ?? [])
   function choose() {
     Keyboard.dismiss()
-    navigationService.navigate(ROUTES.MODALS_USERS_SELECT, {
-      selectedUsers,
-      onSelectUsers: (users) => onChange(users.map(({ id }) => id)),
+    navigationService.open({
+      routeName: ROUTES.MODALS_USERS_SELECT,
+      params: {
+        selectedUsers,
+        onSelectUsers: (users) => onChange(users.map(({ id }) => id)),
+      },
     })
   }
   return (

@@ -77,7 +77,10 @@ const WorkHour = memo(function WorkHour({ workHour, ...look }: WorkHourProps) {
       {...look}
       name={title}
       onPress={() =>
-        navigationService.navigate(ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT, { selectedWorkHour: workHour })
+        navigationService.open({
+          routeName: ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT,
+          params: { selectedWorkHour: workHour },
+        })
       }
       onDelete={() => dispatch(actionCreators.deleteWorkHours.request(workHour))}
     >

@@ -84,7 +84,7 @@ interface ImageContainerProps {
 }
 
 const ImageContainer = memo(function ImageContainer({ image, name, isMarked, onToggle }: ImageContainerProps) {
-  const open = () => navigationService.navigate(ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL, { image })
+  const open = () => navigationService.open({ routeName: ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL, params: { image } })
   return (
     <View style={styles.tile}>
       <Image source={{ uri: image.uri }} resizeMethod="resize" style={[styles.face, isMarked && styles.marked]} />

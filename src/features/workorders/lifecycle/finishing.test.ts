@@ -12,6 +12,7 @@ import { refuse, service } from '@/core/kit/testService'
 import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
+import { actionCreators as users } from '@/core/users/actions'
 import { selectCurrentDocumentTemplate } from '@/features/workorders/documentTemplates/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { selectSigned } from '@/features/workorders/draft/selectors'
@@ -179,15 +180,19 @@ describe('sending', () => {
   beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] }))
   afterEach(() => jest.useRealTimers())
 
-  test('shows for a second, and ends on the dashboard with an empty editor', async () => {
+  test.each([
+    [['dashboard'], ROUTES.TABS_DASHBOARD],
+    [[], ROUTES.MENU_WORK_ORDERS_OVERVIEW],
+  ])('shows for a second, and with the permissions %j ends on %s', async (permissions, home) => {
     const editor = await openEditor()
+    await editor.act(users.fetchCurrentUser.success({ id: 'me', permissions } as never))
     await editor.act(sendWorkOrder.request({ id: 'w', mail_template_id: 't' }))
     await jest.advanceTimersByTimeAsync(999)
     expect(editor.toasts()).toEqual([])
     await jest.advanceTimersByTimeAsync(1)
     await editor.act()
     expect(service.fieldsOf('workOrders.send')).toEqual([{ id: 'w', mail_template_id: 't' }])
-    expect([editor.screen(), ...editor.toasts()]).toEqual([ROUTES.TABS_DASHBOARD, 'Work order sent'])
+    expect([editor.screen(), ...editor.toasts()]).toEqual([home, 'Work order sent'])
     expect(editor.feed().workOrderId).toBeUndefined()
   })
 

@@ -7,9 +7,11 @@ import { creator } from '@/core/kit/actions'
 import { all, call, delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { onRequest, perform } from '@/core/kit/onRequest'
-import { navigationService, openScreens } from '@/core/navigation/navigationService'
+import { openScreens } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { actionCreators as editor, editorType } from '@/features/workorders/draft/actions'
 import { lookUp, readDraft, send } from '@/features/workorders/draft/changes'
 import { endDraft, isOffered, nameOf, offer, withdrawOffer } from '@/features/workorders/draft/offers'
@@ -25,11 +27,13 @@ import type { PartName, Signed } from '@/features/workorders/draft/types'
 import { lacking } from '@/features/workorders/draft/values'
 import { describePictureFailures, sendPictures } from '@/features/workorders/images/flow'
 import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
+import { leaveWorkOrder } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import { waysOut } from '@/features/workorders/lifecycle/leaving'
 import { NoAnswer } from '@/features/workorders/lifecycle/NoAnswer'
 import { selectIsWatched } from '@/features/workorders/lifecycle/selectors'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
+import { selectBaseRoute } from '@/records/workOrders/selectors'
 import { handleFetchWorkOrder } from '@/records/workOrders/flow'
 import { isFinalized, WORK_ORDER_STATES } from '@/records/workOrders/states'
 import type { Finalize, Send } from '@/records/workOrders/types'
@@ -181,7 +185,8 @@ function* handleSendWorkOrder(request: Send): Flow {
     : `${yield* nameOf(request.id)} – ${translate('work_orders.sent')}`
   yield* put(toasts.showToast({ title, isClearable: false, ...BRIEFLY }))
   if (!isWatched) return
-  navigationService.DEPRECATED_navigate({ routeName: ROUTES.TABS_DASHBOARD })
+  const hasDashboard = yield* select(hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.DASHBOARD))
+  leaveWorkOrder(hasDashboard ? { routeName: ROUTES.TABS_DASHBOARD } : yield* select(selectBaseRoute))
   yield* put(editor.clearStore())
 }
 

@@ -4,7 +4,7 @@ import type { Payload } from '@/core/kit/actions'
 import { all, call, type Flow, put, race, select, take } from '@/core/kit/flow'
 import { onDisappear, onEvery } from '@/core/kit/listen'
 import type { Result } from '@/core/kit/result'
-import { navigationService, openScreens } from '@/core/navigation/navigationService'
+import { navigationService } from '@/core/navigation/navigationService'
 import type { Route } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
@@ -24,7 +24,7 @@ import {
 import { detectCustomerLocation } from '@/features/workorders/header/location'
 import { selectSelectedCustomer } from '@/features/workorders/header/selectors'
 import { untilLeft } from '@/features/workorders/lifecycle/leaving'
-import { returnTo } from '@/features/workorders/lifecycle/returnTo'
+import { leaveWorkOrder } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import type { CustomerReference } from '@/records/types/common'
@@ -59,15 +59,15 @@ export function* watchOpening(): Flow {
 
 /** A screen whose code has not come yet is closed without its own way out. What was loading must not open it again. */
 function* noticeLeaving(): Flow {
-  const { tab, modals } = openScreens()
-  if (tab && !modals.some(({ name }) => name === ROUTES.MODALS_WORK_ORDERS)) yield* put(draft.clearStore())
+  if (!navigationService.keyOf(ROUTES.MODALS_WORK_ORDERS)) yield* put(draft.clearStore())
 }
 
-const openEditor = () => navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, { screen: ROUTES.MENU_WORK_ORDERS_FEED })
+const show = (step: Route) => navigationService.openStep(ROUTES.MODALS_WORK_ORDERS, step)
+const openEditor = () => show({ routeName: ROUTES.MENU_WORK_ORDERS_FEED })
 
 /** A newer request takes over at the picker, so that one choice makes one work order. */
 function* chooseCustomer(): Flow<CustomerReference | undefined> {
-  navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, { screen: ROUTES.MENU_WORK_ORDERS_CUSTOMER_PICKER })
+  show({ routeName: ROUTES.MENU_WORK_ORDERS_CUSTOMER_PICKER })
   const { chosen } = yield* race({
     chosen: take(actionCreators.selectWorkOrderCustomer),
     ended: take([actionCreators.cancelSelectWorkOrderCustomer, actionCreators.createWorkOrderRequest]),
@@ -87,7 +87,7 @@ function* createForCustomer({
   })
   if (!made) return
   if ('error' in made) {
-    returnTo(baseRoute)
+    leaveWorkOrder(baseRoute)
     yield* handleShowToast(translate('work_orders.work_order_draft_not_created'))
     yield* put(actionCreators.createWorkOrderFailure())
     return
@@ -141,17 +141,12 @@ function* initializeWorkOrderValues(id: string): Flow {
 }
 
 function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Payload<ShowFinalized>): Flow {
-  yield* call(() =>
-    navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, {
-      screen: ROUTES.MENU_WORK_ORDERS_PDF,
-      params: { workOrderId: id, parentIsOverview },
-    }),
-  )
+  yield* call(() => show({ routeName: ROUTES.MENU_WORK_ORDERS_PDF, params: { workOrderId: id, parentIsOverview } }))
 }
 
 /** Opens the finalize screen for a draft that is complete, and leaves the reason for one that isn't. */
 function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
-  navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, { screen: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
+  show({ routeName: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
   const loaded = yield* readInTurn(id)
   const { time, custom_fields = [] } = (yield* select(selectDraft, id))?.shown ?? {}
   if (!time?.length)
@@ -166,10 +161,7 @@ function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   // The customer has signed for this already.
   const { signature } = (yield* select(selectSigned, id)) ?? {}
   if (signature) return yield* put(actionCreators.finalizeWorkOrder.request({ id, signature }))
-  navigationService.navigate(ROUTES.MODALS_WORK_ORDERS, {
-    screen: ROUTES.MENU_WORK_ORDERS_FINALIZE,
-    params: { fromOverview: true },
-  })
+  show({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE, params: { fromOverview: true } })
 }
 
 /** Reads a draft when nothing is under way for it: neither a change from before, nor a try to finalize it. */
@@ -195,7 +187,7 @@ function* orTurnBack(route: Route, loading: Flow): Flow {
   try {
     yield* loading
   } catch (error) {
-    returnTo(route)
+    leaveWorkOrder(route)
     yield* handleShowToast(errorLines(error, 'communication.something_went_wrong').join(' '))
     yield* put(actionCreators.showDraftWorkOrderFailure())
   }

@@ -27,14 +27,16 @@ export function useSend(id: string) {
     setHasStarted(true)
     dispatch(actionCreators.sendWorkOrder.request({ id, ...(mail_template_id && { mail_template_id }) }))
     dispatch(track(EVENTS.WORK_ORDER.SENT, SOURCES.WORK_ORDER.PDF_OVERVIEW))
-    if (mail_template_id) navigationService.back()
   }
   function handleSendPress() {
     if (!mayChooseTemplate || templates.length < 2) return handleSendWorkOrder()
-    navigationService.navigate(ROUTES.MODALS_EMAIL_TEMPLATE_SELECT, {
-      type: 'work_order',
-      language: customer.language ?? '',
-      onSelectTemplate: handleSendWorkOrder,
+    navigationService.open({
+      routeName: ROUTES.MODALS_EMAIL_TEMPLATE_SELECT,
+      params: {
+        type: 'work_order',
+        language: customer.language ?? '',
+        onSelectTemplate: handleSendWorkOrder,
+      },
     })
   }
   const hasAddress = Boolean(customer.primary_email || ('invoicing_email' in customer && customer.invoicing_email))

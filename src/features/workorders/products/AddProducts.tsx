@@ -75,14 +75,17 @@ export function AddProducts(props: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_SEL
 
   function create() {
     trackInEditor('STARTED_ADDING_NEW_PRODUCT')
-    navigationService.navigate(ROUTES.MODALS_PRODUCTS_ADD, {
-      addSingleUseProduct: props.onAddSingleUseProduct,
-      onAddSuccessful(product) {
-        setGiven((former) => [...former, toChoice(product)])
-        const message = product.id ? 'product_added_to_library_message' : 'single_use_product_added_message'
-        const title = translate(`work_orders.${message}`, { productName: product.name ?? '' })
-        dispatch(toasts.showToast({ title, isClearable: false }))
-        trackInEditor('ADDED_NEW_PRODUCT')
+    navigationService.open({
+      routeName: ROUTES.MODALS_PRODUCTS_ADD,
+      params: {
+        addSingleUseProduct: props.onAddSingleUseProduct,
+        onAddSuccessful(product) {
+          setGiven((former) => [...former, toChoice(product)])
+          const message = product.id ? 'product_added_to_library_message' : 'single_use_product_added_message'
+          const title = translate(`work_orders.${message}`, { productName: product.name ?? '' })
+          dispatch(toasts.showToast({ title, isClearable: false }))
+          trackInEditor('ADDED_NEW_PRODUCT')
+        },
       },
     })
   }
