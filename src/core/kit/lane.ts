@@ -14,11 +14,11 @@ export class Lane {
   }
 
   /** Waits for its turn and gives what the work gives. The next turn comes however this one ends. */
-  *run<R>(work: () => Flow<R>): Flow<R> {
+  *run<R>(work: () => Flow<R>, { isAwaited } = this.options): Flow<R> {
     const before = this.last
     let end = () => {}
     this.last = Promise.all([before, new Promise<void>((resolve) => (end = resolve))])
-    const endWrite = this.options.isAwaited ? noteWrite() : undefined
+    const endWrite = isAwaited ? noteWrite() : undefined
     try {
       if (this.length++ > 0) yield* call(() => before)
       return yield* work()

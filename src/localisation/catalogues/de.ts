@@ -995,6 +995,7 @@ export const de: Catalogue = {
     sending_pdf: 'Ihr Arbeitsauftrag ist unterwegs.',
     named_finalised: 'Arbeitsauftrag „{{name}}“ ist abgeschlossen',
     named_not_finalised: 'Arbeitsauftrag „{{name}}“ wurde nicht abgeschlossen.',
+    named_perhaps_finalised: 'Arbeitsauftrag „{{name}}“ wurde vielleicht abgeschlossen.',
     named_not_sent: 'Arbeitsauftrag „{{name}}“ wurde nicht gesendet.',
     named_perhaps_sent: 'Arbeitsauftrag „{{name}}“ wurde vielleicht gesendet.',
     not_sent: 'Arbeitsauftrag nicht gesendet',

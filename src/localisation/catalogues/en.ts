@@ -993,6 +993,7 @@ export const en = {
     sending_pdf: 'Your work order is on its way.',
     named_finalised: 'Work order ‘{{name}}’ is finalised',
     named_not_finalised: 'Work order ‘{{name}}’ was not finalised.',
+    named_perhaps_finalised: 'Work order ‘{{name}}’ may have been finalised.',
     named_not_sent: 'Work order ‘{{name}}’ was not sent.',
     named_perhaps_sent: 'Work order ‘{{name}}’ may have been sent.',
     not_sent: 'Work order not sent',

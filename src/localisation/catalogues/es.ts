@@ -989,6 +989,7 @@ export const es: Catalogue = {
     sending_pdf: 'Tu orden de trabajo está en camino.',
     named_finalised: 'La orden de trabajo «{{name}}» está finalizada',
     named_not_finalised: 'La orden de trabajo «{{name}}» no se ha finalizado.',
+    named_perhaps_finalised: 'Puede que la orden de trabajo «{{name}}» se haya finalizado.',
     named_not_sent: 'La orden de trabajo «{{name}}» no se ha enviado.',
     named_perhaps_sent: 'Puede que la orden de trabajo «{{name}}» se haya enviado.',
     not_sent: 'Orden de trabajo no enviada',

@@ -993,6 +993,7 @@ export const fr: Catalogue = {
     sending_pdf: 'Votre bon de travail est en route.',
     named_finalised: 'Le bon de travail « {{name}} » est finalisé',
     named_not_finalised: 'Le bon de travail « {{name}} » n’a pas été finalisé.',
+    named_perhaps_finalised: 'Le bon de travail « {{name}} » a peut-être été finalisé.',
     named_not_sent: 'Le bon de travail « {{name}} » n’a pas été envoyé.',
     named_perhaps_sent: 'Le bon de travail « {{name}} » a peut-être été envoyé.',
     not_sent: 'Bon de travail non envoyé',

@@ -987,6 +987,7 @@ export const it: Catalogue = {
     sending_pdf: 'Il rapportino sta per arrivare al cliente.',
     named_finalised: 'Il rapportino «{{name}}» è concluso',
     named_not_finalised: 'Il rapportino «{{name}}» non è stato concluso.',
+    named_perhaps_finalised: 'Il rapportino «{{name}}» potrebbe essere stato concluso.',
     named_not_sent: 'Il rapportino «{{name}}» non è stato inviato.',
     named_perhaps_sent: 'Il rapportino «{{name}}» potrebbe essere stato inviato.',
     not_sent: 'Rapportino non inviato',

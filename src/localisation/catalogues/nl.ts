@@ -992,6 +992,7 @@ export const nl: Catalogue = {
     sending_pdf: 'Je werkbon is onderweg.',
     named_finalised: 'Werkbon ‘{{name}}’ is afgerond',
     named_not_finalised: 'Werkbon ‘{{name}}’ is niet afgerond.',
+    named_perhaps_finalised: 'Werkbon ‘{{name}}’ is misschien afgerond.',
     named_not_sent: 'Werkbon ‘{{name}}’ is niet verzonden.',
     named_perhaps_sent: 'Werkbon ‘{{name}}’ is misschien verzonden.',
     not_sent: 'Werkbon niet verzonden',

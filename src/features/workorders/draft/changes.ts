@@ -88,7 +88,11 @@ export const deliver = (id: string, names?: readonly PartName[], label?: string)
       if (isChanged) yield* tellChange(id)
       const draft = yield* getDraft(id)
       const left = lacking(draft, missing)
-      yield* send(id, left)
+      // A value that the user has changed meanwhile may be open again: it has a turn of its own.
+      yield* send(
+        id,
+        left.filter((name) => !isUnfinished(name, draft.shown)),
+      )
       // Somebody else's word stands in its place, and the user has to see that first.
       const isLost = (name: PartName) => !left.includes(name) && !mayBeHeld(before, name, wanted)
       if (differences(wanted, draft.shown, missing).some(isLost)) throw objection('work_orders.changed_elsewhere')
@@ -129,6 +133,10 @@ export function* lookUp(id: string, names = Object.keys(lookUps) as readonly Par
     }
   }
 }
+
+const isUnfinished = (name: PartName, shown: DraftValues) =>
+  isOpen(name, shown) ||
+  (Object.keys(lookUps) as PartName[]).some((open) => lookUps[open]?.follows === name && isOpen(open, shown))
 
 /** For whoever has the turn. */
 export function* send(id: string, names: readonly PartName[]): Flow {

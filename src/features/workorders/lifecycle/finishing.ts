@@ -69,10 +69,10 @@ function* handleFinalizeWorkOrder(request: Finalize): Flow {
 
 /** Notes what is on show at this moment: that is what becomes final, and what the signature stands for. */
 function* sign({ id, signature }: Finalize): Flow<Signed> {
-  const { signed: former, shown = {} } = (yield* select(selectDraft, id)) ?? {}
-  // The same signature again stands for what it was made for; and nobody signs twice for the same.
-  const kept = signature && signature === former?.signature ? former : !signature && (yield* select(selectSigned, id))
-  if (kept) return kept
+  // Nobody signs twice for the same.
+  const kept = yield* select(selectSigned, id)
+  if (kept && (!signature || signature === kept.signature)) return kept
+  const { shown = {} } = (yield* select(selectDraft, id)) ?? {}
   const signed = { signature, values: shown, customerName: yield* select(customerNameOf, shown) }
   yield* put(editor.sign({ id, signed }))
   return signed
@@ -82,7 +82,7 @@ function* sign({ id, signature }: Finalize): Flow<Signed> {
 function* finalize(request: Finalize, { signature }: Signed): Flow {
   const { id, despitePictures } = request
   yield* withdrawOffer(id, 'finalizing')
-  yield* turnsOf(id).run(function* () {
+  function* inTurn(): Flow {
     // A second press finds the work done.
     if ((yield* select(selectDraft, id))?.end === 'finalized') return
     yield* deliverAndFinalize(id, signature, despitePictures)
@@ -91,7 +91,9 @@ function* finalize(request: Finalize, { signature }: Signed): Flow {
     yield* put(actionCreators.fetchWorkOrder.request({ id }))
     if (yield* select(selectIsWatched, request)) return
     yield* handleShowToast(translate('work_orders.named_finalised', { name: yield* nameOf(id) }))
-  })
+  }
+  // Its pictures may take long. Other screens wait for its single writes only.
+  yield* turnsOf(id).run(inTurn, { isAwaited: false })
 }
 
 function* deliverAndFinalize(id: string, signature?: string, despitePictures?: boolean): Flow {
@@ -118,9 +120,12 @@ function* deliverAndFinalize(id: string, signature?: string, despitePictures?: b
   try {
     yield* call(api.workOrders.finalize, { id, signature })
   } catch (error) {
+    if (isRefusal(error)) throw error
     const signed = yield* select(selectSigned, id)
-    if (!isRefusal(error) && signed) yield* put(editor.sign({ id, signed: { ...signed, isUnanswered: true } }))
-    throw error
+    if (signed) yield* put(editor.sign({ id, signed: { ...signed, isUnanswered: true } }))
+    const result = yield* handleFetchWorkOrder({ id })
+    if ('error' in result) throw new NoAnswer()
+    if (!isFinalized(result.workOrder)) throw error
   }
 }
 
@@ -134,7 +139,8 @@ function* keepForRetry(request: Finalize, error: unknown): Flow {
     })
     if (!left || !(yield* select(selectSigned, id))?.signature) return
   }
-  const title = yield* describeFailure('work_orders.named_not_finalised', id, error)
+  const key = error instanceof NoAnswer ? 'work_orders.named_perhaps_finalised' : 'work_orders.named_not_finalised'
+  const title = yield* describeFailure(key, id, error)
   if (!(yield* select(selectSigned, id)))
     return yield* put(toasts.showToast({ title, isClearable: true, hideAfterTimeout: false }))
   // A toast has room for one answer, and there must be a way past a picture that fails every time.
@@ -207,7 +213,7 @@ function* isSent(id: string, isInDoubt = false): Flow<boolean> {
 }
 
 function* describeFailure(
-  key: `work_orders.named_${'not_finalised' | 'not_sent' | 'perhaps_sent'}`,
+  key: `work_orders.named_${'not' | 'perhaps'}_${'finalised' | 'sent'}`,
   id: string,
   error: unknown,
 ) {

@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './kit'
+import { card, drag, euro, inHours, openArea, press, save, shown, signAndSend } from './steps'
+
+const hours = { started_at: '2026-03-09T08:00:00+01:00', duration: 3600, users: [], description: 'Inspection' }
+
+test.beforeEach(async ({ service }) => {
+  await service.reset('empty')
+  await service.putRecords('companies', [
+    { id: 'mill', name: 'The Mill', language: 'en', emails: [{ type: 'primary', email: 'office@mill.example' }] },
+  ])
+  await service.putRecords('products', [{ id: 'anchor', name: 'Anchor', selling_price: euro(3) }])
+  await service.putRecords('mailTemplates', [{ id: 'plain', name: 'Plain', type: 'work_order', language: 'en' }])
+  await service.putRecords('workOrders', [
+    {
+      id: 'boiler',
+      title: 'Boiler',
+      starts_at: inHours(48),
+      customer: { type: 'company', id: 'mill' },
+      department: { type: 'department', id: '9' },
+      time: [hours],
+    },
+  ])
+})
+
+async function openBoiler(page: Page) {
+  await openArea(page, 'Work orders')
+  await press(page, /^Boiler /)
+  await page.getByRole('menuitem', { name: 'Edit' }).click()
+  await expect(card(page, /Work hours?$/)).toContainText('Inspection')
+}
+
+async function add(page: Page, item: string) {
+  await press(page, 'Add Item')
+  await page.getByRole('dialog').getByRole('button', { name: item }).click()
+}
+
+async function addHours(page: Page, description: string) {
+  await add(page, 'Work hours')
+  await page.getByRole('textbox', { name: /^Description/ }).fill(description)
+  await save(page)
+  await expect(card(page, /Work hours?$/)).toContainText(description)
+}
+
+test('two technicians fill in one work order, and its document holds what both have done', async ({
+  page,
+  browser,
+  service,
+}) => {
+  const colleague = await (await browser.newContext()).newPage()
+  await openBoiler(page)
+  await openBoiler(colleague)
+  await addHours(page, 'Draining')
+  await addHours(colleague, 'Welding')
+  await expect(card(colleague, /Work hours$/)).toContainText('Draining')
+  await add(colleague, 'Products')
+  await colleague.getByRole('checkbox', { name: /^Anchor/ }).click()
+  await save(colleague)
+  await expect(card(colleague, '1 Product')).toBeVisible()
+
+  // The customer signs for what the first phone shows: that is no longer all.
+  await press(page, 'Finalise')
+  await press(page, 'Sign')
+  await drag(page, page.getByRole('img', { name: 'Add signature' }), 80, 20)
+  await press(page, 'Finalise')
+  await expect(shown(page, 'Somebody else has changed the work order. Check it first.').first()).toBeVisible()
+  expect(await service.calls('workOrders.finalize')).toEqual([])
+  await press(page, 'Edit')
+  await expect(card(page, /Work hours$/)).toContainText('Welding')
+  await expect(card(page, '1 Product')).toContainText('Anchor')
+  await signAndSend(page, ['Inspection', 'Draining', 'Welding', 'Anchor'])
+})
