@@ -119,6 +119,16 @@ test('a duration keeps what was not typed over', async ({ page }) => {
   await expectSaved(page, { duration: { hours: 5, minutes: 30 } })
 })
 
+test('minutes that already have the cursor are pressed, and typed over', async ({ page }) => {
+  await page.getByRole('button', { name: 'Start hour' }).click()
+  await page.getByRole('spinbutton').first().click()
+  await page.keyboard.type('14')
+  await page.getByRole('spinbutton').last().click()
+  await page.keyboard.type('05')
+  await press(page, 'Done')
+  await expectSaved(page, { starts_at: expect.stringContaining(':05:00') })
+})
+
 test('the end follows the start, and may not lie before it', async ({ page }) => {
   await page.getByRole('button', { name: 'Start date' }).focus()
   await page.keyboard.press('Enter')

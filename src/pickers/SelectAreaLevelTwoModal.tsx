@@ -43,9 +43,10 @@ function useAreasStatus(country: string | null | undefined) {
   const language = useSelector(selectCurrentUserISO6391) ?? 'en'
   const areas = useSelector(selectAreaLevelTwoState)
   if (!country || areas.get('requestedCountries').includes(country)) return {}
+  const error = areas.get('errorsByCountry').get(country)
   return {
-    isLoading: areas.get('isLoading'),
-    error: areas.get('errors'),
+    isLoading: !error,
+    error,
     onRetry: () => dispatch(actionCreators.fetchAreaLevelTwoList.request({ country, language })),
   }
 }

@@ -165,7 +165,10 @@ test("a country's areas show when they arrive, sorted by character code", async 
     <SelectAreaLevelTwoModal selectedCountryCode="FR" selectedAreaLevelTwo={first} onSelectAreaLevelTwo={report} />,
   )
   const named = (name: string, country = 'FR') => ({ id: name, name, country })
-  const arrived = [named('Île'), named('Var'), named('Ain'), named('Liège', 'BE'), { ...first, country: 'FR' }]
+  // Another country's list says nothing of this one's.
+  await dispatch(areas.fetchAreaLevelTwoList.success([named('Liège', 'BE')], { country: 'BE', language: 'en' }))
+  expect(screen.queryByText('No results found')).toBeNull()
+  const arrived = [named('Île'), named('Var'), named('Ain'), { ...first, country: 'FR' }]
   await dispatch(areas.fetchAreaLevelTwoList.success(arrived))
   expect(texts(/First|Île|Var|Ain|Liège/)).toEqual(['First', 'Ain', 'Var', 'Île'])
   await search('ILE')

@@ -111,3 +111,9 @@ window.addEventListener('focusin', ({ target }) => {
   for (const type of ['keydown', 'input', 'blur'])
     target.addEventListener(type, () => clearTimeout(again), { once: true })
 })
+
+/** A press into the field that has the focus already takes its selection away, and a full field takes no key. */
+window.addEventListener('click', ({ target }) => {
+  if (!(target instanceof HTMLInputElement) || !target.dataset['selectsOnFocus']) return
+  if (target.value.length === target.maxLength) target.select()
+})

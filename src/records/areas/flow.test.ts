@@ -14,6 +14,8 @@ test("a country's areas are asked for until they have come, and then no more", a
 
   service.answers['levelTwoAreas.list'] = () => refuse()
   expect(await load('BE')).toHaveProperty('error')
+  const errors = () => selectAreaLevelTwoState(store.getState()).get('errorsByCountry')
+  expect(errors().get('BE')).toBeDefined()
   service.answers['levelTwoAreas.list'] = ({ country }: { country: string }) => ({
     data: [{ id: `${country}-1`, name: 'Limburg', country }],
   })
@@ -25,5 +27,5 @@ test("a country's areas are asked for until they have come, and then no more", a
     { country: 'NL' },
   ])
   expect([...selectAreaLevelTwosByCountryByIdFactory('BE')(store.getState()).keys()]).toEqual(['BE-1'])
-  expect(selectAreaLevelTwoState(store.getState()).get('isLoading')).toBe(false)
+  expect(errors().get('BE')).toBeUndefined()
 })

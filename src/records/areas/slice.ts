@@ -8,20 +8,21 @@ export interface AreaLevelTwoState {
   byId: RecordsById<LevelTwoArea>
   /** The countries whose areas have come. */
   requestedCountries: readonly string[]
-  errors: unknown
-  isLoading: boolean
+  /** Why those of a country couldn't be had, until they are asked for again. */
+  errorsByCountry: ReadonlyMap<string, unknown>
 }
 
 const { request, success, failure } = actionCreators.fetchAreaLevelTwoList
 
 export const areaLevelTwoReducer = createReducer(
-  slice<AreaLevelTwoState>({ byId: noRecords(), requestedCountries: [], errors: null, isLoading: false }),
-  // No answer follows a request for a country that is there already.
+  slice<AreaLevelTwoState>({ byId: noRecords(), requestedCountries: [], errorsByCountry: new Map() }),
   on(request, (state, { country }) =>
-    patch(state, { errors: null, ...(!state.get('requestedCountries').includes(country) && { isLoading: true }) }),
+    patch(state, { errorsByCountry: new Map([...state.get('errorsByCountry'), [country, undefined]]) }),
   ),
-  on(success, (state, areas) => patch(state, { isLoading: false, byId: mergeRecordsDeeply(state.get('byId'), areas) })),
-  on(failure, (state, errors) => patch(state, { isLoading: false, errors })),
+  on(success, (state, areas) => patch(state, { byId: mergeRecordsDeeply(state.get('byId'), areas) })),
+  on(failure, (state, error, { meta }) =>
+    meta ? patch(state, { errorsByCountry: new Map([...state.get('errorsByCountry'), [meta.country, error]]) }) : state,
+  ),
   on(actionCreators.setAreaLevelTwoRequestedCountries, (state, country) =>
     patch(state, { requestedCountries: joinIds(state.get('requestedCountries'), [country]) }),
   ),

@@ -85,7 +85,7 @@ function* handleAddCalendarEventFlow({ activityType, calendarEvent }: SaveCalend
   return { id: data.id }
 }
 
-function* handleUpdateCalendarEventFlow({ calendarEvent, before }: UpdateCalendarEvent, made: Written): Flow {
+export function* handleUpdateCalendarEventFlow({ calendarEvent, before }: UpdateCalendarEvent, made: Written): Flow {
   yield* sendChanges({ update: api.events.update }, calendarEvent, made, before)
   yield* put(getCalendarEventsInfo(calendarEvent.id))
 }

@@ -19,9 +19,11 @@ export interface SaveCalendarEvent {
   readonly calendarEvent: EventInput & { readonly activity_type_id?: string | null }
 }
 
+type EventChanges = Partial<EventInput> & { readonly attendees?: readonly Attendee[] }
+
 export interface UpdateCalendarEvent {
   /** The id, and the fields to change. */
-  readonly calendarEvent: Partial<EventInput> & { readonly id: string; readonly attendees?: readonly Attendee[] }
+  readonly calendarEvent: EventChanges & { readonly id: string }
   /** The same fields as the form started from them. Only what the user has changed is sent. */
-  readonly before?: Partial<EventInput>
+  readonly before?: EventChanges
 }

@@ -11,6 +11,8 @@ import type { MeetingView } from './types'
 const without = (all: readonly Attendee[], some: readonly Attendee[]) =>
   all.filter(({ type, id }) => !some.some((other) => other.type === type && other.id === id))
 
+const toReferences = (attendees: readonly Attendee[]) => attendees.map(({ id, type }) => ({ id, type }))
+
 /**
  * The picker has closed by the time its choice is saved, so the detail tells how that goes. A choice that couldn't be
  * saved is kept: "Retry" sends it again, and the picker opens with it. By then the meeting may have other attendees.
@@ -22,12 +24,12 @@ export function useAttendeeEditing({ id, attendees }: MeetingView, onSaved: () =
   const chosenFrom = (attendees: readonly Attendee[]) => [...without(attendees, removed), ...addedTo(attendees)]
   const { send, isPending, error } = useRequest(actionCreators.handleUpdateCalendarEvent, onSaved)
 
-  function save(choice: readonly Attendee[]) {
-    setChange({ from: attendees, to: choice })
-    send({ calendarEvent: { id, attendees: choice.map((attendee) => ({ id: attendee.id, type: attendee.type })) } })
+  function save(from: readonly Attendee[], to: readonly Attendee[]) {
+    setChange({ from, to })
+    send({ calendarEvent: { id, attendees: toReferences(to) }, before: { attendees: toReferences(from) } })
   }
   const failure = error ? (
-    <LoadFailedLine error={error} inGeneral="alert.error" onRetry={() => save(chosenFrom(attendees))} />
+    <LoadFailedLine error={error} inGeneral="alert.error" onRetry={() => save(attendees, chosenFrom(attendees))} />
   ) : null
   return {
     isSaving: isPending,
@@ -35,7 +37,10 @@ export function useAttendeeEditing({ id, attendees }: MeetingView, onSaved: () =
     edit: ({ attendees, creator }: MeetingView) =>
       navigationService.open({
         routeName: ROUTES.MODALS_SELECT_ATTENDEES,
-        params: { calendarEvent: { attendees: error ? chosenFrom(attendees) : attendees, creator }, onSave: save },
+        params: {
+          calendarEvent: { attendees: error ? chosenFrom(attendees) : attendees, creator },
+          onSave: (choice) => save(attendees, choice),
+        },
       }),
   }
 }

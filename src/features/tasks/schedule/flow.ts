@@ -1,6 +1,6 @@
 import { errorLines } from '@/core/errors'
 import { type Flow, put, select } from '@/core/kit/flow'
-import { ask, onRequest } from '@/core/kit/onRequest'
+import { ask, attempt, onRequest } from '@/core/kit/onRequest'
 import type { Outcome } from '@/core/kit/requests'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { selectCurrentUserId } from '@/core/users/selectors'
@@ -9,14 +9,15 @@ import { actionCreators as form } from '@/features/tasks/form/actions'
 import { actionCreators } from '@/features/tasks/schedule/actions'
 import { translate } from '@/localisation/translate'
 import { actionCreators as events } from '@/records/events/actions'
+import { handleUpdateCalendarEventFlow } from '@/records/events/flow'
 import type { NewSlot } from '@/records/tasks/actions'
 import { handleAddSchedule, handleFetchTaskInfo, handleUpdateTask } from '@/records/tasks/flow'
 import { taskByIdSelectorFactory } from '@/records/tasks/selectors'
 
 export function* watchTaskSchedule(): Flow {
   yield* onRequest(actionCreators.addSchedule, (slot) => changeTask(slot.id, planSlot(slot)))
-  yield* onRequest(actionCreators.editSchedule, ({ event, taskId }) =>
-    changeTask(taskId, ask(events.handleUpdateCalendarEvent, { calendarEvent: event })),
+  yield* onRequest(actionCreators.editSchedule, ({ event, before, taskId }, made) =>
+    changeTask(taskId, attempt(handleUpdateCalendarEventFlow({ calendarEvent: event, before }, made))),
   )
   yield* onRequest(actionCreators.deleteSchedule, ({ id, taskId }) =>
     changeTask(taskId, ask(events.cancelCalendarEvent, { id })),

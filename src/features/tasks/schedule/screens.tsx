@@ -47,7 +47,7 @@ export function ScheduleEdit({ taskId, event }: ScreenProps<typeof ROUTES.MODALS
       isEdit
       initialValues={periodBetween(isoToDate(event.starts_at), isoToDate(event.ends_at))}
       status={[save, remove]}
-      onSubmit={(values) => save.send({ event: { id, ...timesOf(values) }, taskId })}
+      onSubmit={(values, before) => save.send({ event: { id, ...timesOf(values) }, before: timesOf(before), taskId })}
     >
       <ScheduleFields />
       <DeleteButton
