@@ -164,7 +164,7 @@ test('an edit keeps the links that could not be loaded, and sends null for remov
   await press(page, 'Save')
   await expect(shown(page, 'Solar roof')).toBeVisible()
   expect(await service.getRecords('tasks')).toEqual([stored])
-  expect((await service.bodies('tasks.update'))[0]).not.toHaveProperty('custom_fields')
+  expect(await service.bodies('tasks.update')).toEqual([])
 
   await press(page, 'Edit task')
   await field(page, 'Title').fill('Order rails')
@@ -173,7 +173,9 @@ test('an edit keeps the links that could not be loaded, and sends null for remov
   await press(page, 'Save')
   await expect(heading(page, 'Order rails')).toBeVisible()
   await expect(shown(page, 'Solar roof')).toBeHidden()
-  expect((await service.bodies('tasks.update'))[1]).toMatchObject({
+  expect((await service.bodies('tasks.update'))[0]).toEqual({
+    id: 'hooks',
+    title: 'Order rails',
     assignee: null,
     customer: null,
     deal_id: null,

@@ -112,8 +112,12 @@ window.addEventListener('focusin', ({ target }) => {
     target.addEventListener(type, () => clearTimeout(again), { once: true })
 })
 
-/** A press into the field that has the focus already takes its selection away, and a full field takes no key. */
-window.addEventListener('click', ({ target }) => {
+/** A press would put the cursor into the field that has the focus already, and a full field takes no key there. */
+function keepSelected(event: MouseEvent) {
+  const { target } = event
   if (!(target instanceof HTMLInputElement) || !target.dataset['selectsOnFocus']) return
-  if (target.value.length === target.maxLength) target.select()
-})
+  if (target !== document.activeElement || target.value.length !== target.maxLength) return
+  event.preventDefault()
+  target.select()
+}
+window.addEventListener('mousedown', keepSelected, true)

@@ -22,31 +22,46 @@ export function* watchCompanyFlow(): Flow {
   })
 }
 
-function* handleAddCompanyFlow({ company }: SaveCompany, made: Written): Flow<Result<{ id: string }>> {
+function* handleAddCompanyFlow({ company }: SaveCompany, made: Made): Flow<Result<{ id: string }>> {
   const id = yield* writeRecord(api.companies, mapCompanyValues(company), made)
-  const failure = yield* manageLinkedContacts(id, company, link)
+  const failure = yield* manageLinkedContacts(id, company, made, link)
   if (failure) return partlyAdded(company.name, failure)
   yield* put(track(EVENTS.COMPANY.ADDED, SOURCES.COMPANY.FORM))
   return { id }
 }
 
-function* updateCompanyFlow({ company, before }: UpdateCompany, made: Written): Flow<Failed | void> {
+function* updateCompanyFlow({ company, before }: UpdateCompany, made: Made): Flow<Failed | void> {
   const fields = { ...mapCompanyValues(company), id: company.id }
   yield* sendChanges(api.companies, fields, made, mapCompanyValues(before))
-  const failure = yield* manageLinkedContacts(company.id, company, linkOrKeep)
+  const failure = yield* manageLinkedContacts(company.id, company, made, linkOrKeep)
   if (failure) return failure
   // Waited for, so that the form doesn't close onto the values that it has just changed.
   yield* handleFetchCompany({ payload: company.id })
   yield* put(track(EVENTS.COMPANY.EDITED, SOURCES.COMPANY.FORM))
 }
 
-/** The store learns of each link as it is made, so a further try does only what is left. */
-function* manageLinkedContacts(id: string, values: CompanyFormValues, makeLink: typeof link): Flow<Failed | undefined> {
-  const isLinked = yield* select(selectIsLinked, id)
-  const toLink = (values.addedContactIds ?? []).filter((contactId) => !isLinked(contactId))
-  const toUnlink = (values.removedContactIds ?? []).filter(isLinked)
-  return (
-    (yield* sideBySide(toLink.map((contactId) => makeLink(contactId, { id, decision_maker: false })))) ??
-    (yield* sideBySide(toUnlink.map((contactId) => unlink(contactId, { id }))))
+interface Made extends Written {
+  /** The contacts that the tries of this save have linked. */
+  linked?: Set<string>
+}
+
+function* manageLinkedContacts(
+  id: string,
+  { addedContactIds = [], removedContactIds = [] }: CompanyFormValues,
+  made: Made,
+  makeLink: typeof link,
+): Flow<Failed | undefined> {
+  const linked = (made.linked ??= new Set())
+  const failure = yield* sideBySide(
+    addedContactIds
+      .filter((contactId) => !linked.has(contactId))
+      .map(function* (contactId) {
+        yield* makeLink(contactId, { id, decision_maker: false })
+        linked.add(contactId)
+      }),
   )
+  if (failure) return failure
+  // The store learns of each link that is undone, so a further try does only what is left.
+  const isLinked = yield* select(selectIsLinked, id)
+  return yield* sideBySide(removedContactIds.filter(isLinked).map((contactId) => unlink(contactId, { id })))
 }
