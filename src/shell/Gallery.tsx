@@ -8,6 +8,7 @@ import { combineReducers, legacy_createStore } from 'redux'
 import { actionCreators } from '@/core/flags/actions'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { featureFlagsReducer } from '@/core/flags/slice'
+import { authLoginReducer } from '@/core/session/slice'
 import { connectDispatch, dispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
 import { formPages } from '@/forms/gallery/pages'
@@ -30,6 +31,7 @@ const pages = [...lookPages, ...formPages]
 
 const store = legacy_createStore(
   combineReducers({
+    authLogin: authLoginReducer,
     featureFlags: featureFlagsReducer,
     toasts: toastsReducer,
     newUsers: newUsersReducer,

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 import { combineReducers, createStore } from 'redux'
+import { sessionEnded, sessionResumed } from '@/core/session/actions'
+import { authLoginReducer } from '@/core/session/slice'
 import { actionCreators } from '@/core/toasts/actions'
 import { toastsReducer } from '@/core/toasts/slice'
 import type { NewToast, Toast } from '@/core/toasts/types'
@@ -10,7 +12,7 @@ import { ToastContainer } from './ToastContainer'
 jest.useFakeTimers()
 
 let store: ReturnType<typeof makeStore>
-const makeStore = () => createStore(combineReducers({ toasts: toastsReducer }))
+const makeStore = () => createStore(combineReducers({ authLogin: authLoginReducer, toasts: toastsReducer }))
 const show = (toast: NewToast) => act(() => void store.dispatch(actionCreators.showToast(toast) as never))
 const update = (toast: Toast) => act(() => void store.dispatch(actionCreators.updateToast(toast) as never))
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds))
@@ -77,4 +79,14 @@ test('a toast that comes up between the halves of a double press is not pressed 
   beginPress({ ...press, time: 1000 })
   fireEvent.press(screen.getByText('Retry'))
   expect(customAction).toHaveBeenCalledTimes(1)
+})
+
+test('below the sign-in a toast waits, and then has its whole time', () => {
+  show({ title: 'first', hideAfterTimeout: true, timeoutDuration: 5000 })
+  act(() => void store.dispatch(sessionEnded() as never))
+  expect(titles()).toEqual([])
+  pass(60_000)
+  act(() => void store.dispatch(sessionResumed() as never))
+  pass(4000)
+  expect(titles()).toEqual(['first'])
 })

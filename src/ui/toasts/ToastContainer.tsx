@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { bindActionCreators } from 'redux'
 import { isRenewalAwaited, watchRenewals } from '@/core/kit/writes'
+import { selectHasSessionEnded } from '@/core/session/selectors'
 import { actionCreators } from '@/core/toasts/actions'
 import { selectToasts } from '@/core/toasts/selectors'
 import { translate } from '@/localisation/translate'
@@ -15,6 +16,8 @@ import { Toast } from './Toast'
 /** Draws the toasts of the store over every screen and sheet, the newest at the bottom. The app mounts it once. */
 export function ToastContainer() {
   const toasts = useSelector(selectToasts)
+  // What they tell of waits below the sign-in, and so do they.
+  const isWaiting = useSelector(selectHasSessionEnded)
   const bottom = useToastBottom()
   const isKeyboardUp = useIsKeyboardUp()
   const dispatch = useDispatch()
@@ -28,10 +31,8 @@ export function ToastContainer() {
       pointerEvents="box-none"
       style={[styles.container, { bottom }]}
     >
-      <SavingToast />
-      {toasts.map((toast) => (
-        <Toast key={toast.timestamp} {...toast} hideToast={hideToast} />
-      ))}
+      {!isWaiting && <SavingToast />}
+      {!isWaiting && toasts.map((toast) => <Toast key={toast.timestamp} {...toast} hideToast={hideToast} />)}
     </SafeAreaView>
   )
 }
