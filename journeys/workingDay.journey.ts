@@ -12,6 +12,7 @@ import {
   pick,
   press,
   quickAdd,
+  refusal,
   row,
   save,
   shown,
@@ -92,6 +93,10 @@ test('a working day, from a business card to a paid invoice', { tag: '@phones' }
     await press(page, 'Add deal')
     await field(page, 'Title').fill('New roof')
     await field(page, 'Amount').fill('8000')
+    await service.answer(refusal('deals.create', 'Not today'))
+    await save(page)
+    await expect(shown(page, 'Not today')).toBeVisible()
+    await expect(page.locator('input:focus, textarea:focus')).toHaveValue('8000')
     await save(page)
     await tab(page, 'Phases').click()
     await row(page, 'Deal status').click()
@@ -131,9 +136,9 @@ test('a working day, from a business card to a paid invoice', { tag: '@phones' }
     estimated_value: euro(8000),
   })
   expect(await only('invoices')).toMatchObject({ paid: true, payments: [{ payment: euro(100) }] })
-  // A refusal is also how the service says that no timer runs.
+  // Apart from the one on purpose. A refusal is also how the service says that no timer runs.
   const refused = (await service.calls()).filter(
     ({ call, status }) => (status ?? 0) >= 400 && call !== 'timers.current',
   )
-  expect(refused).toEqual([])
+  expect(refused).toMatchObject([{ call: 'deals.create' }])
 })

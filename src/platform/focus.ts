@@ -10,11 +10,17 @@ export const keepOutOfReach =
   (_element: unknown): (() => void) =>
   () => {}
 
+/** Android runs commands before the changes that were drawn with them, and a disabled input takes no cursor. */
+const ENABLED_AFTER_MS = 50
+
 /** Takes the cursor out of what is being locked. Gives back what puts it where it was. */
 export function liftCursor(_element: unknown): () => void {
   const input = TextInput.State.currentlyFocusedInput()
   input?.blur()
-  return () => input?.focus()
+  return () =>
+    void setTimeout(() => {
+      if (!TextInput.State.currentlyFocusedInput()) input?.focus()
+    }, ENABLED_AFTER_MS)
 }
 
 export const takeFocus =
