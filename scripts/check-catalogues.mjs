@@ -5,6 +5,9 @@ const languages = ['fr', 'nl', 'it', 'es', 'de', 'kl']
 // Written in the product's older words only where they differ.
 const partial = new Set(['kl'])
 
+/** What a language's texts don't hold: each has one apostrophe, and one pair of quotation marks. */
+const foreignMarks = { de: /[«»‘'"]/, es: /[“”„‘'"]/, fr: /[“”„‘'"]/, it: /[«»„‘'"]/, nl: /[«»“”„'"]/ }
+
 const load = async (language) =>
   (await tsImport(`../src/localisation/catalogues/${language}.ts`, import.meta.url))[language]
 
@@ -19,18 +22,20 @@ function flatten(tree, path = '', texts = new Map()) {
 
 const placeholders = (text) => [...new Set(text.match(/\{\{\w+\}\}/g))].sort().join(' ')
 
-function compare(english, texts, isPartial) {
+function compare(english, texts, language) {
   const problems = []
   for (const [key, text] of english) {
     const own = texts.get(key)
     if (own === undefined) {
-      if (!isPartial) problems.push(`${key} is missing: "${text}"`)
+      if (!partial.has(language)) problems.push(`${key} is missing: "${text}"`)
     } else if (!own.trim()) {
       problems.push(`${key} is empty`)
     } else if (placeholders(own) !== placeholders(text)) {
       problems.push(`${key} has ${placeholders(own) || 'no placeholder'}, English ${placeholders(text) || 'none'}`)
     } else if (/[{}]/.test(own.replace(/\{\{\w+\}\}/g, ''))) {
       problems.push(`${key} has a broken placeholder: "${own}"`)
+    } else if (foreignMarks[language]?.test(own)) {
+      problems.push(`${key} has a mark of another language: ${own}`)
     }
   }
   for (const key of texts.keys()) if (!english.has(key)) problems.push(`${key} is not in English`)
@@ -40,7 +45,7 @@ function compare(english, texts, isPartial) {
 const english = flatten(await load('en'))
 let count = 0
 for (const language of languages) {
-  const problems = compare(english, flatten(await load(language)), partial.has(language))
+  const problems = compare(english, flatten(await load(language)), language)
   for (const problem of problems) console.error(`${language}: ${problem}`)
   count += problems.length
 }

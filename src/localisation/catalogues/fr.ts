@@ -145,7 +145,7 @@ export const fr: Catalogue = {
   camera: {
     take_picture: 'Prendre une photo',
     open_gallery: 'Choisir dans la galerie',
-    picture_failed: "La photo n'a pas pu être prise. Veuillez réessayer.",
+    picture_failed: 'La photo n’a pas pu être prise. Veuillez réessayer.',
     camera_permission_title: 'Accès à l’appareil photo',
     camera_permission_message: 'Nous avons besoin de votre autorisation pour utiliser l’appareil photo',
     no_access:
@@ -192,7 +192,7 @@ export const fr: Catalogue = {
   },
   general: {
     refreshing: 'Actualisation en cours',
-    screen_not_loaded: "Impossible de charger cette partie de l'application",
+    screen_not_loaded: 'Impossible de charger cette partie de l’application',
     countries: 'Pays',
     languages: 'Langues',
     colleague: 'Collègue',
@@ -922,8 +922,8 @@ export const fr: Catalogue = {
     status: {
       drafts: 'Brouillons',
       draft: 'Brouillon',
-      not_paid: 'Non payée',
-      paid: 'Payée',
+      not_paid: 'Non payées',
+      paid: 'Payées',
       matched: 'Payée',
       outstanding: 'Non payée',
       partially_paid: 'Payée en partie',
@@ -1168,9 +1168,9 @@ export const fr: Catalogue = {
     no_name_or_code: 'Donnez un nom au nouveau produit',
   },
   file: {
-    open_failed: "Le fichier n'a pas pu être ouvert.",
-    save_failed: "Le fichier n'a pas pu être enregistré.",
-    share_failed: "Le fichier n'a pas pu être partagé.",
+    open_failed: 'Le fichier n’a pas pu être ouvert.',
+    save_failed: 'Le fichier n’a pas pu être enregistré.',
+    share_failed: 'Le fichier n’a pas pu être partagé.',
     share: 'Partager',
     download: 'Télécharger',
   },

@@ -25,7 +25,7 @@ export function AmountHeader({ invoice, hidesPaidPart }: AmountHeaderProps) {
       </Title>
       {paid && (
         <View style={styles.barRoom}>
-          <ProgressBar progress={paid.fraction} label={translate('invoices.status.paid')} style={styles.bar} />
+          <ProgressBar progress={paid.fraction} label={translate('invoices.status.matched')} style={styles.bar} />
         </View>
       )}
     </View>

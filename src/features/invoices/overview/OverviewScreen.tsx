@@ -25,8 +25,8 @@ import { usePagedList } from '@/ui/pagedList/usePagedList'
 
 const INVOICE_TABS = {
   draft: { title: 'invoices.status.drafts', event: EVENTS.INVOICE.SELECTED_DRAFT_TAB },
-  outstanding: { title: 'invoices.status.outstanding', event: EVENTS.INVOICE.SELECTED_OUTSTANDING_TAB },
-  matched: { title: 'invoices.status.matched', event: EVENTS.INVOICE.SELECTED_MATCHED_TAB },
+  outstanding: { title: 'invoices.status.not_paid', event: EVENTS.INVOICE.SELECTED_OUTSTANDING_TAB },
+  matched: { title: 'invoices.status.paid', event: EVENTS.INVOICE.SELECTED_MATCHED_TAB },
 } as const
 
 export function OverviewScreen() {
