@@ -260,6 +260,17 @@ describe('the session', () => {
     },
   )
 
+  test('a session that has ended, and then the phone has taken the screen away: the login opens the home screen', async () => {
+    const app = await startEnded()
+    phone.secrets.clear()
+    app.dispatch(unmountApplication())
+    app.runRootFlow()
+    await until(() => isReady(app))
+    await app.logIn({ accessToken: makeToken('ann') })
+    await until(() => app.opened.length > 1)
+    expect([app.opened.length, app.sentBy]).toEqual([2, ['7:ann']])
+  })
+
   test('the next user does not wait for a save of the last one', async () => {
     const app = await start()
     const writes = jest.requireActual<typeof import('@/core/kit/writes')>('@/core/kit/writes')

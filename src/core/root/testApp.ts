@@ -79,6 +79,7 @@ export function startApp({ answers = {}, isConnected = true }: { answers?: Answe
     '@/core/navigation/navigationService',
   )
   navigationRef.current = {
+    isReady: () => false,
     dispatch: ({ payload }: { payload: { name: string; params?: object } }) =>
       opened.push(payload.params ? [payload.name, payload.params] : payload.name),
   } as never

@@ -215,7 +215,8 @@ function waitForSignIn(owner: Session): Promise<string> {
  * Throws when the service doesn't answer: then nobody knows.
  */
 export async function restoreSession(): Promise<boolean> {
-  const owner = session
+  // What waited in one of before has been stopped.
+  const owner = replaceSession()
   const read = () => Promise.all([readSecret(REFRESH_TOKEN), readSecret(ACCESS_TOKEN)])
   const [refreshToken, accessToken] = await inTurn(read).catch(() => [])
   if (!refreshToken || !accessToken) return false
