@@ -212,7 +212,7 @@ test('a task that was left during its save is not edited from its old values, al
   await press(page, 'Edit task')
   await page.route('**/api/tasks.info', (route) => route.fulfill({ json: {} }))
   letThrough()
-  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(button(page, 'Retry').first()).toBeVisible()
   await expect(field(page, 'Title')).toBeHidden()
 
   await page.unroute('**/api/tasks.info')
