@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test } from './kit'
+import { expect, pressSignIn, signIn, test } from './kit'
 import { button } from './steps'
 
 async function openContacts(page: Page) {
@@ -14,7 +14,7 @@ test.describe('the code of screens', () => {
     page,
     provokedErrors,
   }) => {
-    provokedErrors.push(/Loading module .* failed/)
+    provokedErrors.push(/The connection was lost/)
     await page.route(isScreenCode, (route) => route.abort())
     await signIn(page)
     await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible()
@@ -23,6 +23,28 @@ test.describe('the code of screens', () => {
     await page.unroute(isScreenCode)
     await button(page, 'Retry').click()
     await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible()
+  })
+
+  test('is given up when it stalls, and asked for anew', async ({ page, service, provokedErrors }) => {
+    provokedErrors.push(/The transfer has stalled/)
+    await service.changeUser({ language: 'nl' })
+    await page.clock.install()
+    await page.route(isScreenCode, () => {})
+    await page.goto('/')
+    await pressSignIn(page)
+    await expect.poll(() => service.calls('users.me')).not.toEqual([])
+    const waitHalfAMinute = () => page.clock.fastForward(31_000)
+    // The texts of the user's language stall too: English serves.
+    await expect(async () => {
+      await waitHalfAMinute()
+      await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible({ timeout: 500 })
+    }).toPass()
+    await openContacts(page)
+    await waitHalfAMinute()
+    await expect(page.getByText("This part of the app can't be loaded")).toBeVisible()
+    await page.unroute(isScreenCode)
+    await button(page, 'Retry').click()
+    await expect(page.getByRole('searchbox')).toBeVisible()
   })
 
   test('does not slip into the first load by way of a flow or a selector', async ({ page, request }) => {

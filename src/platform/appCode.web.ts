@@ -1,3 +1,5 @@
+import { transfer } from './transfer'
+
 /** In the browser the areas' screens come after the first load, in the files that `scripts/split-by-area.js` makes. */
 
 declare global {
@@ -7,12 +9,28 @@ declare global {
   var screenFiles: readonly string[] | undefined
 }
 
-/** An area's address names several files. One runs only when those before it have, so no screen lacks a part. */
+/**
+ * An area's address names several files. One runs only when those before it have, so no screen lacks a part.
+ *
+ * A script whose connection has stalled never ends, and Expo would wait for it again and again. So the file is fetched
+ * first, which ends after half a minute without progress. The browser keeps it, and has the script at once.
+ */
 export function prepareCodeLoading(): void {
   const load = globalThis.__loadBundleAsync
-  if (!load) return
+  if (!load || __DEV__) return
+  const run = async (address: string) => {
+    await transfer(address, { method: 'GET' })
+    await load(address)
+  }
+  const running = new Map<string, Promise<void>>()
+  const runOnce = (address: string) => {
+    const known = running.get(address) ?? run(address)
+    running.set(address, known)
+    known.catch(() => running.delete(address))
+    return known
+  }
   globalThis.__loadBundleAsync = async (addresses) => {
-    for (const address of addresses.split('|')) await load(address)
+    for (const address of addresses.split('|')) await runOnce(address)
   }
 }
 

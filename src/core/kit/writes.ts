@@ -71,9 +71,14 @@ function renewSoon() {
   isRenewalDue = true
   setTimeout(() => {
     isRenewalDue = false
-    renewals += 1
-    tell()
+    renewShown()
   })
+}
+
+/** Everything on show is asked again, as on the way back to a screen. */
+export function renewShown() {
+  renewals += 1
+  tell()
 }
 
 const isSame = (one: Change, other: Change) =>

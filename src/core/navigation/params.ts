@@ -65,7 +65,7 @@ export interface RouteParams extends PickerParams {
   // Calls
   [ROUTES.MENU_CALLS_DETAIL]: { calendarEvent: Identified }
   [ROUTES.MODALS_CALLS_ADD]: FollowUp & { call?: CallDraft }
-  [ROUTES.MODALS_CALLS_EDIT]: { call: Identified } & Deletable
+  [ROUTES.MODALS_CALLS_EDIT]: { call: Call } & Deletable
   [ROUTES.MODALS_CALL_LOG]: CallToLog
   [ROUTES.MODALS_CALL_COMPLETED]: LoggedCall
   [ROUTES.MODALS_CALLS_TIME_TRACKING_ADD]: PhoneCallTimes & { call: Call; onAddSuccessful?: () => void }

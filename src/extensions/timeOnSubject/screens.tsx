@@ -8,8 +8,10 @@ import { FormScreen } from '@/forms/FormScreen'
 import { type Period, periodOfRecord } from '@/forms/period/period'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
-import type { TimeSubject } from '@/records/timeRecords/actions'
+import { actionCreators as records, type TimeSubject } from '@/records/timeRecords/actions'
+import { timeTrackingByIdSelectorFactory } from '@/records/timeRecords/selectors'
 import type { TimeRecord } from '@/records/types/time'
+import { useFormRecord } from '@/ui/kit/useFormRecord'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import type { TimeActions } from './actions'
@@ -67,8 +69,10 @@ export function AddTimeScreen(props: AddTimeProps) {
 }
 
 export function EditTimeScreen(props: TimeOnSubject & { timeTracking: TimeRecord }) {
-  const { actions, subject, isBillable, timeTracking } = props
-  const { id, description, invoiceable } = timeTracking
+  const { actions, subject, isBillable, timeTracking: opened } = props
+  const { id } = opened
+  const timeTracking = useFormRecord(opened, timeTrackingByIdSelectorFactory, records.fetchTimeTracking, { id })
+  const { description, invoiceable } = timeTracking
   const close = useCloseScreen()
   const save = useRequest(actions.editTimeTracking, close)
   const remove = useRequest(actions.deleteTimeTracking, close)

@@ -2,6 +2,7 @@ import type { RootState } from '@/core/root/rootState'
 
 export const selectCalendarEventModule = (state: RootState) => state.calendarEventModule
 export const selectById = (state: RootState) => selectCalendarEventModule(state).get('byId')
+export const eventByIdSelectorFactory = (id: string) => (state: RootState) => selectById(state).get(id)
 
 export const selectCalendarEventIsSaving = (state: RootState) => state.newCalendarEvents.get('isSaving')
 /** Of the last save, update or cancel. */

@@ -1,17 +1,14 @@
 import { Fragment, type ReactElement } from 'react'
 import { StyleSheet, View as Box } from 'react-native'
-import { isStored } from '@/core/kit/records'
 import type { RequestActions } from '@/core/kit/requests'
-import type { RootState } from '@/core/root/rootState'
 import type { Change } from '@/core/kit/writes'
 import type { PermissionModule } from '@/core/users/permissionModules'
 import type { Identified } from '@/records/types/common'
 import { DetailPlaceholder } from '@/ui/detail/Detail'
 import { Spinner } from '@/ui/feedback/Spinner'
 import { useHasPermission } from '@/ui/kit/useAccount'
-import { useLastKnown } from '@/ui/kit/useLastKnown'
 import { type RecordLoad, useRecordLoad } from '@/ui/kit/useRecordLoad'
-import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { type RecordSelector, useStoredRecord } from '@/ui/kit/useStoredRecord'
 import { useWhenRenewed, type WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -24,8 +21,7 @@ interface RecordScreenProps<View, P, R> {
   /** Asked with `request` whenever the screen comes to the front. */
   actions: RequestActions<P, R>
   request: NoInfer<P>
-  /** Gives nothing, or an empty record, while the store lacks it. */
-  selectorFor: (id: string) => (state: RootState) => View | Partial<NoInfer<View>> | undefined
+  selectorFor: RecordSelector<View>
   /** Draws the `Detail`, once there is something to show. */
   /** A press that starts from the record goes through `whenRenewed`. */
   children: (view: View, load: RecordLoad, whenRenewed: WhenRenewed<View>) => ReactElement
@@ -36,9 +32,7 @@ export function RecordScreen<View extends Identified, P, R>(props: RecordScreenP
   const { id, kind, permission, actions, request, selectorFor, children } = props
   const isPermitted = useHasPermission(permission)
   const load = useRecordLoad(actions, request, { of: { kind, id }, skip: !isPermitted })
-  const stored = useSelectorFor(selectorFor, id)
-  // What has been deleted stays on its screen while that slides away.
-  const view = useLastKnown(stored && isStored<View>(stored) ? stored : undefined)
+  const view = useStoredRecord(selectorFor, id)
   const { isWaiting, whenRenewed } = useWhenRenewed(view, load.renewed)
   // The area's flow puts another screen in this one's place. Who loses the permission later needs the way back.
   if (!isPermitted) return <DetailPlaceholder />

@@ -9,12 +9,12 @@ import { createPagedListReducer, listActions, type ListRequest, MOST_PAGES_KEPT 
 import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { requestActions } from '@/core/kit/requests'
 import { createSavingReducer } from '@/core/kit/requestState'
-import { isRenewalAwaited, leaveWritesBehind, noteWrite } from '@/core/kit/writes'
+import { leaveWritesBehind, noteWrite, renewShown } from '@/core/kit/writes'
 import { endRuns, resetState } from '@/core/session/actions'
 import { connectDispatch, dispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
-import { useFormLoad } from './useFormLoad'
+import { useFormRecord } from './useFormRecord'
 import { useLoad } from './useLoad'
 import { useRecordLoad } from './useRecordLoad'
 import { useRequest } from './useRequest'
@@ -195,18 +195,14 @@ describe('a press that needs the latest record', () => {
   })
 })
 
-test('a form reads its record after the write that was left behind, and not again after its own', async () => {
+test('a form asks for its record again only when that may be outdated, and then once', async () => {
   const { wrapper, asked, answer } = start()
-  const endWrite = noteWrite()
-  leaveWritesBehind()
-  const { result } = renderHook(() => useFormLoad(load, { id: 'a' }), { wrapper })
-  expect([result.current.isPending, asked()]).toEqual([true, []])
-  endWrite()
-  await waitFor(() => expect(asked()).toEqual(['a']))
+  const opened = { id: 'a' }
+  const { result } = renderHook(() => useFormRecord(opened, () => () => undefined, load, { id: 'a' }), { wrapper })
+  expect([result.current, asked()]).toEqual([opened, []])
+  act(() => renewShown())
   await answer(0, 'new')
-  noteWrite()({ isInDoubt: true })
-  await waitFor(() => expect(isRenewalAwaited()).toBe(false))
-  expect([result.current.hasLoaded, asked()]).toEqual([true, ['a']])
+  expect(asked()).toEqual(['a'])
 })
 
 describe('usePagedList', () => {

@@ -16,8 +16,8 @@ export interface LoadStatus {
   readonly retry: () => void
 }
 
-interface Options {
-  /** Only when the screen opens, as for a form: not on the way back from each of its pickers, nor after a write. */
+export interface LoadOptions {
+  /** For a form: not on the way back from each of its pickers. */
   once?: boolean
   /** There is nothing to ask, or not yet. */
   skip?: boolean
@@ -39,13 +39,12 @@ interface Progress<P, R> {
 export function useLoad<P, R>(
   actions: RequestActions<P, R>,
   asked: NoInfer<P>,
-  { once = false, skip = false }: Options = {},
+  { once = false, skip = false }: LoadOptions = {},
 ): LoadStatus & { readonly value: R | undefined } {
   const dispatch = useDispatch()
   const payload = useByValue(asked)
-  const inFront = useShowing()
-  const showing = once ? 0 : inFront
-  const isWanted = !skip && (once || showing > 0)
+  const showing = useShowing({ once })
+  const isWanted = !skip && showing > 0
   const [progress, setProgress] = useState<Progress<P, R>>()
   const lastTurn = useRef(0)
 

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import type { RequestActions } from '@/core/kit/requests'
 import { type Change, isRenewalAwaited, watchRenewals } from '@/core/kit/writes'
-import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
+import { type LoadOptions, type LoadStatus, useLoad } from '@/ui/kit/useLoad'
 import { type Renewed, useRenewed } from '@/ui/kit/useRenewed'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
@@ -12,20 +12,19 @@ export interface RecordLoad extends LoadStatus {
   readonly renewed: Renewed
 }
 
-interface Options {
+interface Options extends LoadOptions {
   /** What is loaded. Only writes that change it are waited for. */
   of: Change
-  skip?: boolean
 }
 
 /** `useLoad` for a record that can be changed from its screen. */
 export function useRecordLoad<P, R>(
   actions: RequestActions<P, R>,
   payload: NoInfer<P>,
-  { of, skip = false }: Options,
+  { of, ...options }: Options,
 ): RecordLoad & { readonly value: R | undefined } {
-  const load = useLoad(actions, payload, { skip })
-  const awaitsSave = useAwaitsSave(of) && !skip
+  const load = useLoad(actions, payload, options)
+  const awaitsSave = useAwaitsSave(of) && !options.skip
   return { ...load, awaitsSave, renewed: useRenewed({ ...load, awaitsSave }) }
 }
 

@@ -7,9 +7,10 @@ export const currentShowing = () => countRenewals() + 1
 
 /**
  * For an effect that loads what a screen shows: 0 while the screen isn't in front, and otherwise a number that changes
- * whenever a write has outdated what is on show. In a flow that is `onShow`.
+ * whenever what is on show may be outdated: by a write, or because the user has been away. In a flow that is `onShow`.
+ * With `once` the screen counts as in front as long as it is open.
  */
-export function useShowing(): number {
-  const isInFront = useIsScreenInFront()
+export function useShowing({ once = false } = {}): number {
+  const isInFront = useIsScreenInFront() || once
   return useSyncExternalStore(watchRenewals, () => (isInFront ? currentShowing() : 0))
 }

@@ -40,10 +40,10 @@ function CallDetail({ call, load, whenRenewed }: CallDetailProps) {
   const close = useCloseScreen()
   const people = useEventPeople(call)
   const loads = useCallLoads(call.id, load)
-  const edit = ({ id }: Call) =>
+  const edit = (call: Call) =>
     navigationService.open({
       routeName: ROUTES.MODALS_CALLS_EDIT,
-      params: { call: { id }, onDeleteSuccessful: close },
+      params: { call, onDeleteSuccessful: close },
     })
   return (
     <Detail

@@ -5,11 +5,12 @@ import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { AddEventScreen, EditEventScreen } from '@/extensions/agenda/eventForms'
+import { actionCreators as details } from '@/features/calls/detail/actions'
 import { CallsForm } from '@/features/calls/form/CallsForm'
 import { mapCall, valuesOfCall, valuesOfNewCall } from '@/features/calls/form/values'
 import { selectCallFactory } from '@/features/calls/selectors'
 import { translate } from '@/localisation/translate'
-import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { useFormRecord } from '@/ui/kit/useFormRecord'
 
 export function AddScreen({ call, ...afterwards }: ScreenProps<typeof ROUTES.MODALS_CALLS_ADD>) {
   const userId = useSelector(selectCurrentUserId)
@@ -27,15 +28,15 @@ export function AddScreen({ call, ...afterwards }: ScreenProps<typeof ROUTES.MOD
   )
 }
 
-export function EditScreen({ call: { id }, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_CALLS_EDIT>) {
-  // Gone from the store once it is deleted, while the screen still slides away.
-  const call = useSelectorFor(selectCallFactory, id)
-  const named = { title: `'${call?.title}'` }
+export function EditScreen({ call: opened, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_CALLS_EDIT>) {
+  const { id } = opened
+  const call = useFormRecord(opened, selectCallFactory, details.fetchCallDetail, { id })
+  const named = { title: `'${call.title}'` }
   return (
     <EditEventScreen
       id={id}
       title={translate('call.edit')}
-      initialValues={call && valuesOfCall(call)}
+      initialValues={valuesOfCall(call)}
       toBody={(values) => mapCall(values, call)}
       deletion={{
         text: translate('alert.delete_button.call'),

@@ -4,14 +4,16 @@ import { CompanyForm } from '@/features/companies/form/CompanyForm'
 import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/companies/actions'
+import { mappedCompanyByIdSelectorFactory } from '@/records/companies/selectors'
 import { customFieldsInForm } from '@/records/kit/customFields'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { useFormRecord } from '@/ui/kit/useFormRecord'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
-/** It starts from the company as the detail showed it, not from the store, in which a picker's list may change it. */
 export function EditScreen(props: ScreenProps<typeof ROUTES.MODALS_COMPANIES_EDIT>) {
-  const { company, scrollAfterMount, onDeleteSuccessful } = props
+  const { company: opened, scrollAfterMount, onDeleteSuccessful } = props
+  const company = useFormRecord(opened, mappedCompanyByIdSelectorFactory, actionCreators.fetchCompany, opened.id)
   const { id, name } = company
   const close = useCloseScreen()
   const save = useRequest(actionCreators.updateCompany, close)

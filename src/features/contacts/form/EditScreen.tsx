@@ -7,13 +7,15 @@ import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/contacts/actions'
 import { concatenateContactName } from '@/records/contacts/helpers'
 import { customFieldsInForm } from '@/records/kit/customFields'
+import { mappedContactByIdSelectorFactory } from '@/records/contacts/selectors'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { useFormRecord } from '@/ui/kit/useFormRecord'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
-/** It starts from the contact as the detail showed it, not from the store, in which a picker's list may change it. */
 export function EditScreen(props: ScreenProps<typeof ROUTES.MODALS_CONTACTS_EDIT>) {
-  const { contact, scrollAfterMount, onDeleteSuccessful } = props
+  const { contact: opened, scrollAfterMount, onDeleteSuccessful } = props
+  const contact = useFormRecord(opened, mappedContactByIdSelectorFactory, actionCreators.fetchContact, opened.id)
   const close = useCloseScreen()
   const save = useRequest(actionCreators.updateContact, close)
   const remove = useRequest(actionCreators.deleteContact, () => {

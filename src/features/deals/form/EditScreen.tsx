@@ -4,15 +4,19 @@ import { DealForm } from '@/features/deals/form/DealForm'
 import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/deals/actions'
+import { dealDetailSelectorFactory } from '@/records/deals/selectors'
 import { toFormValues } from '@/records/deals/values'
 import { accountDefaults } from '@/records/departments/selectors'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { useFormRecord } from '@/ui/kit/useFormRecord'
 import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
-export function EditScreen({ deal, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_DEALS_EDIT>) {
-  const { id, title } = deal
+export function EditScreen({ deal: opened, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_DEALS_EDIT>) {
+  const { id } = opened
+  const deal = useFormRecord(opened, dealDetailSelectorFactory, actionCreators.fetchDeal, { id })
+  const { title } = deal
   const close = useCloseScreen()
   const save = useRequest(actionCreators.updateDeal, close)
   const remove = useRequest(actionCreators.deleteDeal, () => {

@@ -23,6 +23,7 @@ import { RecordScreen } from '@/ui/detail/RecordScreen'
 import type { LoadStatus } from '@/ui/kit/useLoad'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useToday } from '@/ui/kit/useToday'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 
 export const DetailScreen = ({ invoiceId: id }: ScreenProps<typeof ROUTES.MENU_INVOICES_DETAIL>) => (
@@ -34,20 +35,26 @@ export const DetailScreen = ({ invoiceId: id }: ScreenProps<typeof ROUTES.MENU_I
     request={id}
     selectorFor={selectInvoiceByIdSelectorFactory}
   >
-    {(invoice, load) => <InvoiceDetail invoice={invoice} load={load} />}
+    {(invoice, load, whenRenewed) => <InvoiceDetail invoice={invoice} load={load} whenRenewed={whenRenewed} />}
   </RecordScreen>
 )
 
 const labelTypes = { draft: 'neutral', outstanding: 'violet', matched: 'mint', overdue: 'ruby' } as const
 
-function InvoiceDetail({ invoice, load }: { invoice: Invoice; load: LoadStatus }) {
+interface InvoiceDetailProps {
+  invoice: Invoice
+  load: LoadStatus
+  whenRenewed: WhenRenewed<Invoice>
+}
+
+function InvoiceDetail({ invoice, load, whenRenewed }: InvoiceDetailProps) {
   const { invoicee } = invoice
   const detail = useSelectorFor(invoiceDetailSelectorFactory, invoice.id)
   const daysOverdue = getDaysOverdue(invoice, useToday())
   // Above the placeholder: its dialog may be answered after a renewal, as when the connection was lost meanwhile.
-  const statusActions = useStatusActions(invoice, detail)
-  // Unlike other records an invoice isn't shown while it is renewed: its amounts may have changed.
-  if (load.isPending) return <DetailPlaceholder load={load} />
+  const statusActions = useStatusActions(invoice, detail, whenRenewed)
+  // What a list has brought, maybe hours ago, isn't shown: its amounts may have changed.
+  if (load.isPending && !load.hasLoaded) return <DetailPlaceholder load={load} />
 
   const status = daysOverdue > 0 ? 'overdue' : invoice.status
   // The service may know a status that this version doesn't: the number then stands alone.

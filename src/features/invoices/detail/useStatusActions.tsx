@@ -15,10 +15,11 @@ import { PrimaryButtonLight } from '@/ui/buttons/PrimaryButton'
 import { ErrorMessages } from '@/ui/feedback/Error'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useRequest } from '@/ui/kit/useRequest'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { Metrics } from '@/ui/tokens/metrics'
 
 /** The button that books a draft, or registers a payment on an invoice that isn't paid yet. */
-export function useStatusActions(invoice: Invoice, detail: InvoiceDetail) {
+export function useStatusActions(invoice: Invoice, detail: InvoiceDetail, whenRenewed: WhenRenewed<Invoice>) {
   const { id, status } = invoice
   const dispatch = useDispatch()
   const department = useSelector(departmentByIdSelectorFactory(invoice.department?.id))
@@ -73,7 +74,7 @@ export function useStatusActions(invoice: Invoice, detail: InvoiceDetail) {
           text={translate(status === 'draft' ? 'invoices.mark_as_booked' : 'invoices.mark_as_paid')}
           disabled={isBusy}
           isLoading={isBusy}
-          onPress={status === 'draft' ? handleBookInvoice : handlePayInvoice}
+          onPress={() => whenRenewed(status === 'draft' ? handleBookInvoice : handlePayInvoice)}
         />
       )}
     </View>

@@ -4,21 +4,24 @@ import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { showWhyNot } from '@/core/toasts/showError'
 import { EditEventScreen, useSaveAnd } from '@/extensions/agenda/eventForms'
-import { selectLinksCustomer } from '@/features/meetings/detail/selectors'
+import { actionCreators } from '@/features/meetings/detail/actions'
+import { selectLinksCustomer, selectMeetingFactory } from '@/features/meetings/detail/selectors'
 import type { MeetingView } from '@/features/meetings/detail/types'
 import { AddWorkOrderButton, startWorkOrder } from '@/features/meetings/workOrders/AddWorkOrderButton'
 import { formOf } from '@/forms/formOf'
 import { timesOf } from '@/forms/period/period'
 import { isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
+import { useFormRecord } from '@/ui/kit/useFormRecord'
 import { MeetingForm } from './MeetingForm'
 import { mapMeeting, type MeetingValues, toMeetingValues } from './values'
 
 const { useForm } = formOf<MeetingValues>()
 
-/** Gets the meeting from its detail, which has just loaded it. */
-export function EditScreen({ meeting, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_MEETINGS_EDIT>) {
-  const { id, title } = meeting
+export function EditScreen({ meeting: opened, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_MEETINGS_EDIT>) {
+  const { id } = opened
+  const meeting = useFormRecord(opened, selectMeetingFactory, actionCreators.fetchMeetingDetail, { id })
+  const { title } = meeting
   const linksCustomer = useSelector(selectLinksCustomer)
   const draft = useMemo(
     () => ({ ...meeting, starts_at: isoToDate(meeting.starts_at), ends_at: isoToDate(meeting.ends_at) }),

@@ -7,6 +7,8 @@ import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { EditableCustomFields } from '@/extensions/customFields/EditableCustomFields'
+import { actionCreators as details } from '@/features/tasks/detail/actions'
+import { selectTaskFactory } from '@/features/tasks/detail/selectors'
 import { actionCreators } from '@/features/tasks/form/actions'
 import { TaskFields } from '@/features/tasks/form/TaskFields'
 import {
@@ -20,6 +22,7 @@ import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
 import { projectByIdSelectorFactory } from '@/records/projects/selectors'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { useFormRecord } from '@/ui/kit/useFormRecord'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useAddRequest } from '@/ui/navigation/useAddRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
@@ -41,10 +44,11 @@ export function AddScreen({ task, ...followUp }: ScreenProps<typeof ROUTES.MODAL
   )
 }
 
-export function EditScreen({ task, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_TASKS_EDIT>) {
+export function EditScreen({ task: opened, onDeleteSuccessful }: ScreenProps<typeof ROUTES.MODALS_TASKS_EDIT>) {
   const dispatch = useDispatch()
   const close = useCloseScreen()
-  const { id } = task
+  const { id } = opened
+  const task = useFormRecord(opened, selectTaskFactory, details.fetchTaskDetail, { id })
   // It may come after the form has opened, and only gives its row a title.
   const project = useSelector(projectByIdSelectorFactory(task.linked.milestone?.project?.id))
   const save = useRequest(actionCreators.updateTask, close)

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
+import { actionCreators as details } from '@/features/tasks/detail/actions'
 import { getExpectedSeconds } from '@/features/tasks/estimate'
 import { actionCreators } from '@/features/tasks/schedule/actions'
 import { FormScreen } from '@/forms/FormScreen'
@@ -9,7 +10,11 @@ import { periodBetween, periodFrom, timesOf } from '@/forms/period/period'
 import { PeriodDurationField, StartAndEndFields } from '@/forms/period/PeriodFields'
 import { isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
+import { eventByIdSelectorFactory } from '@/records/events/selectors'
+import type { CalendarEvent } from '@/records/types/calendar'
+import type { Identified } from '@/records/types/common'
 import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { useFormRecord } from '@/ui/kit/useFormRecord'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
@@ -35,15 +40,21 @@ export function ScheduleAdd({ task }: ScreenProps<typeof ROUTES.MODALS_TASKS_SCH
   )
 }
 
-export function ScheduleEdit({ taskId, event }: ScreenProps<typeof ROUTES.MODALS_TASKS_SCHEDULE_EDIT>) {
-  const { id } = event
+export function ScheduleEdit({ taskId, event: opened }: ScreenProps<typeof ROUTES.MODALS_TASKS_SCHEDULE_EDIT>) {
+  const { id, meta } = opened
+  const event = useFormRecord<CalendarEvent, Identified, void>(
+    opened,
+    eventByIdSelectorFactory,
+    details.fetchTaskSlots,
+    { id: taskId },
+  )
   const close = useCloseScreen()
   const save = useRequest(actionCreators.editSchedule, close)
   const remove = useRequest(actionCreators.deleteSchedule, close)
   return (
     <FormScreen
       title={translate('tasks.edit_planning')}
-      subtitle={event.meta}
+      subtitle={meta}
       isEdit
       initialValues={periodBetween(isoToDate(event.starts_at), isoToDate(event.ends_at))}
       status={[save, remove]}

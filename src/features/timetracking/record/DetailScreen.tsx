@@ -9,8 +9,8 @@ import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/timeRecords/actions'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
-import { useFormLoad } from '@/ui/kit/useFormLoad'
 import { useLastKnown } from '@/ui/kit/useLastKnown'
+import { useRecordLoad } from '@/ui/kit/useRecordLoad'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { BillableSection, SubjectSections } from '../form/sections'
@@ -26,7 +26,7 @@ const LOCKED = ['ticket', 'call', 'meeting', 'event']
 
 export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DETAIL>) {
   const close = useCloseScreen()
-  const load = useFormLoad(fetchTimeTrackingWithSubject, { id })
+  const load = useRecordLoad(fetchTimeTrackingWithSubject, { id }, { of: { kind: 'timeTracking', id }, once: true })
   const current = useSelector(detailTimeTrackingByIdSelectorFactory(id), isSame)
   const stored = useLastKnown(current)
   const kind = useSelector((state: RootState) => kindOf(state, stored?.storedSubject) ?? '')
@@ -45,7 +45,7 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       initialValues={hasAnswered ? stored : undefined}
       load={load}
       status={[save, remove]}
-      isWaiting={load.isPending}
+      isWaiting={load.awaitsSave || (load.isPending && !load.hasLoaded)}
       isOutdated={!load.hasLoaded}
       onSubmit={(values, before) => save.send({ id, timeTracking: requestOf(values), before: requestOf(before) })}
     >

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test'
+import { expect, type SampleService, test } from './kit'
+import { mill, putSmallAccount } from './smallAccount'
+import { button, field, openArea, press, row, setVisibility, shown, tab, zoneAtNoon } from './steps'
+
+test.use({ timezoneId: zoneAtNoon() })
+test.beforeEach(({ service }) => putSmallAccount(service))
+
+/** What a colleague does while the phone lies in a pocket. */
+async function changeWhileAway(page: Page, service: SampleService, kind: string, id: string, fields: object) {
+  await setVisibility(page, 'hidden')
+  const stored = (await service.getRecords<{ id: string }>(kind)).find((record) => record.id === id)
+  await service.putRecords(kind, [{ ...stored, id, ...fields }])
+  await page.evaluate(() => {
+    const { now } = Date
+    Date.now = () => now() + 60_000
+  })
+  await setVisibility(page, 'visible')
+}
+
+test.describe('coming back to the app, an open form keeps what was typed and shows the rest as it is by now', () => {
+  const has = (name: string | RegExp, value: string) => (page: Page) => expect(field(page, name)).toHaveValue(value)
+  const hasTheMill = (page: Page) => expect(button(page, /The Mill/)).toBeVisible()
+  const theirs = { description: 'Theirs' }
+  const cases = [
+    [
+      'Contacts',
+      'Ann',
+      'Edit contact',
+      'First name',
+      'contacts',
+      'ann',
+      { last_name: 'Maes' },
+      has('Last name', 'Maes'),
+    ],
+    [
+      'Companies',
+      'The Mill',
+      'Edit company',
+      'Website',
+      'companies',
+      'mill',
+      { name: 'Mill' },
+      has('Company name', 'Mill'),
+    ],
+    ['Deals', 'Solar', 'Edit deal', 'Title', 'deals', 'roof', { lead: { customer: mill } }, hasTheMill],
+    ['Meetings', 'Site', 'Edit meeting', 'Title', 'events', 'visit', theirs, has(/^Add a description/, 'Theirs')],
+    ['Calls', 'Call with Ann', 'Edit call', /^Add a description/, 'events', 'ring', { links: [mill] }, hasTheMill],
+    ['Tasks', 'Order hooks', 'Edit task', 'Title', 'tasks', 'hooks', theirs, has('Description', 'Theirs')],
+  ] as const
+  for (const [area, title, edit, name, kind, id, changes, showsThem] of cases)
+    test(edit, async ({ page, service }) => {
+      await openArea(page, area)
+      await row(page, title).click()
+      await press(page, edit)
+      await field(page, name).fill('Typed')
+      await changeWhileAway(page, service, kind, id, changes)
+      await showsThem(page)
+      await expect(field(page, name)).toHaveValue('Typed')
+    })
+})
+
+test('coming back to the app renews a list and a detail at their place', async ({ page, service }) => {
+  await openArea(page, 'Meetings')
+  await changeWhileAway(page, service, 'events', 'visit', { title: 'Moved visit' })
+  await row(page, 'Moved visit').click()
+  await tab(page, 'Attendees').click()
+  await changeWhileAway(page, service, 'events', 'visit', { title: 'Moved again' })
+  await expect(shown(page, 'Moved again').first()).toBeVisible()
+  await expect(tab(page, 'Attendees')).toHaveAttribute('aria-selected', 'true')
+})
