@@ -11,14 +11,19 @@ jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => c
 
 type Answer = (fields: never) => object | Promise<object>
 
+const newToken = async () => 'token'
+
 export const service = {
   answers: {} as Record<string, Answer>,
+  /** Every call waits for it, as for a sign-in when the session has ended. */
+  getToken: newToken,
   /** The calls that it got, in order. */
   asked: [] as [call: string, fields: unknown][],
   /** Those that it didn't refuse, with its replies. */
   accepted: [] as [call: string, fields: never, reply: never][],
   reset() {
     service.answers = {}
+    service.getToken = newToken
     service.asked = []
     service.accepted = []
   },
@@ -34,7 +39,7 @@ export const refuse = (title = 'Refused'): never => {
 
 export const api = createApi({
   origin: 'https://service.test',
-  getAccessToken: async () => 'token',
+  getAccessToken: () => service.getToken(),
   refreshSession: async () => 'token',
   fetch: (async (address: string, { body }: RequestInit) => {
     const name = address.slice(address.lastIndexOf('/') + 1)

@@ -5,6 +5,7 @@ import type { RequestActions } from '@/core/kit/requests'
 import { service, settle } from '@/core/kit/testService'
 import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
+import { resetState } from '@/core/session/actions'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { selectToasts } from '@/core/toasts/selectors'
 import { actionCreators as fields } from '@/features/workorders/customFields/actions'
@@ -299,12 +300,10 @@ async function play(seed: number, log: string[]) {
   mockDownload = (fileId) => carry('a download', () => newFile(contentOf(fileId) || store.files.need(fileId).id))
 
   // The technician.
-  function startApp() {
-    const started = startEditor()
-    if (COLLEAGUE) started.dispatch(departments.fetchDepartments.success(store.departments.all() as never))
-    return started
-  }
-  let app = startApp()
+  let app = startEditor()
+  const receiveDepartments = () =>
+    COLLEAGUE && app.dispatch(departments.fetchDepartments.success(store.departments.all() as never))
+  receiveDepartments()
   let screens = 0
   let at = 'overview' as Place
   let id: Id = 'Attic'
@@ -494,11 +493,36 @@ async function play(seed: number, log: string[]) {
     log.push(`the colleague ${name} (${one})`)
     asNews(one, () => write(store.workOrders.need(one) as never))
   }
+  /** Since the session has ended: the calls that go on when the same user has signed in again. */
+  let waiting: (() => void)[] | undefined
+  service.getToken = () =>
+    new Promise((resolve) => {
+      const goOn = () => resolve('token')
+      if (waiting) waiting.push(goOn)
+      else goOn()
+    })
+  function signInAgain() {
+    log.push('the same user signs in again')
+    waiting?.forEach((goOn) => goOn())
+    waiting = undefined
+  }
+  function logOut() {
+    log.push('the user logs out')
+    app.dispatch(resetState())
+    receiveDepartments()
+    waiting = undefined
+    forget()
+  }
   function restart() {
     log.push('the app starts anew')
-    life += 1
-    app = startApp()
+    app = startEditor()
+    receiveDepartments()
     screens = 0
+    waiting = undefined
+    forget()
+  }
+  function forget() {
+    life += 1
     at = 'overview'
     for (const one of IDS) Object.assign(expected[one], { shown: undefined, signed: undefined, layout: undefined })
     for (const one of IDS) for (const seen of [expected[one].removed, expected[one].told]) seen.clear()
@@ -524,7 +548,7 @@ async function play(seed: number, log: string[]) {
     }
     const isShownAsFinal = at === 'document' && !selectIsBuilding(state) && !selectErrors(state)
     if (isShownAsFinal && store.workOrders.get(id)?.state !== 'finalized') throw new Error('a draft is shown as final')
-    if (delayed.length === 0) rests += 1
+    if (delayed.length === 0 && !waiting?.length) rests += 1
   }
   function see(isOpened: boolean) {
     const state = app.getState()
@@ -559,8 +583,14 @@ async function play(seed: number, log: string[]) {
       delayed.splice(delayed.indexOf(oneOf(delayed)), 1)[0]?.()
     } else if (chance(COLLEAGUE ? 0.15 : 0.03)) {
       if (COLLEAGUE || delayed.length === 0) letColleagueWrite()
+    } else if (waiting) {
+      if (chance(0.3)) signInAgain()
+      else if (chance(0.1)) logOut()
     } else if (COLLEAGUE && chance(0.02)) restart()
-    else {
+    else if (COLLEAGUE && chance(0.02)) {
+      log.push('the session ends')
+      waiting = []
+    } else {
       openForm = undefined
       if (at === 'overview') id = oneOf(IDS)
       const [name, act] = oneOf(
@@ -577,6 +607,8 @@ async function play(seed: number, log: string[]) {
   // The line gets well. Every signature that still counts has been kept, and "Retry" finalizes with it.
   log.push('the line gets well')
   trouble = 0
+  if (waiting) signInAgain()
+  await look()
   while (delayed.length > 0) {
     delayed.shift()?.()
     await look()
