@@ -1,6 +1,7 @@
 import { baseRoute, hold, holdCalls, makeWorkOrder, openEditor } from '@/features/workorders/testEditor'
 import { call as mockCall } from '@/core/kit/flow'
 import { refuse, service } from '@/core/kit/testService'
+import { isRenewalAwaited, leaveWritesBehind } from '@/core/kit/writes'
 import { selectToasts } from '@/core/toasts/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators } from '@/features/workorders/images/actions'
@@ -37,6 +38,16 @@ test('batches queue, and what failed can be sent again', async () => {
   )
   expect(editor.feed().images?.map(({ uri }) => uri)).toEqual(['a', 'b', 'c'])
   expect(editor.toasts().at(-1)).toBe('Pictures successfully uploaded')
+})
+
+test('no other screen waits for the pictures, also while their work order is being finalized', async () => {
+  const editor = await openEditor()
+  const attach = holdCalls('workOrders.attachImage')
+  await editor.act(add('a'), workOrders.finalizeWorkOrder.request({ id: 'w' }))
+  leaveWritesBehind()
+  expect(isRenewalAwaited()).toBe(false)
+  await attach.accept(made('A'))
+  expect(service.fieldsOf('workOrders.finalize')).toHaveLength(1)
 })
 
 test('a late picture stays out of the draft that is open by then, and no file stays behind', async () => {

@@ -176,6 +176,39 @@ test('a draft that is opened again still shows its layout, which the service doe
   expect(selectCurrentDocumentTemplate(editor.getState())?.id).toBe('b')
 })
 
+const lostAnswer = () => new Response('', { status: 504 })
+
+test.each([
+  ['finalized', undefined],
+  ['draft', 'was not finalised'],
+  [undefined, 'may have been finalised'],
+] as const)('when the answer to finalizing is lost, the work order tells: %s', async (state, told) => {
+  const editor = await openEditor({ title: 'Attic' })
+  service.answers['workOrders.finalize'] = () => {
+    service.answers['workOrders.info'] = () => (state ? { data: makeWorkOrder('w', { state }) } : lostAnswer())
+    return lostAnswer()
+  }
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'signed' }))
+  expect(selectErrors(editor.getState()) !== null).toBe(told !== undefined)
+  await editor.act(draft.clearStore())
+  expect(editor.toasts()).toEqual(told ? [expect.stringContaining(told)] : [])
+})
+
+test('a document gets the layout that is on show, also when the service holds another', async () => {
+  const editor = await openEditor({ department: { type: 'department', id: 'd' } })
+  const layouts = [
+    { id: 'usual', name: 'Usual', is_default: true },
+    { id: 'short', name: 'Short' },
+  ]
+  service.answers['documentTemplates.list'] = () => ({ data: layouts })
+  await editor.act(screenWillAppear({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE }))
+  expect(selectCurrentDocumentTemplate(editor.getState())?.id).toBe('usual')
+  expect(updates()).toEqual([])
+  await editor.act(finalizeWorkOrder.request({ id: 'w' }))
+  expect(updates()).toEqual([{ id: 'w', document_template_id: 'usual' }])
+  expect(service.fieldsOf('workOrders.finalize')).toHaveLength(1)
+})
+
 describe('sending', () => {
   beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] }))
   afterEach(() => jest.useRealTimers())
@@ -205,7 +238,6 @@ describe('sending', () => {
     expect(selectErrors(editor.getState())).toBeNull()
   })
 
-  const lostAnswer = () => new Response('', { status: 504 })
   const answerInfo = (state: WorkOrderState) => {
     service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', { state }) })
   }

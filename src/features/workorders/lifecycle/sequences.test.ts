@@ -501,6 +501,10 @@ async function play(seed: number, log: string[]) {
       if (waiting) waiting.push(goOn)
       else goOn()
     })
+  function endSession() {
+    log.push('the session ends')
+    waiting = []
+  }
   function signInAgain() {
     log.push('the same user signs in again')
     waiting?.forEach((goOn) => goOn())
@@ -586,11 +590,8 @@ async function play(seed: number, log: string[]) {
     } else if (waiting) {
       if (chance(0.3)) signInAgain()
       else if (chance(0.1)) logOut()
-    } else if (COLLEAGUE && chance(0.02)) restart()
-    else if (COLLEAGUE && chance(0.02)) {
-      log.push('the session ends')
-      waiting = []
-    } else {
+    } else if (COLLEAGUE && chance(0.04)) oneOf([restart, endSession])()
+    else {
       openForm = undefined
       if (at === 'overview') id = oneOf(IDS)
       const [name, act] = oneOf(
