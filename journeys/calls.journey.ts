@@ -14,6 +14,7 @@ import {
   setVisibility,
   shown,
   tab,
+  quickAdd,
 } from './steps'
 
 const me = { type: 'user', id: '42' }
@@ -245,6 +246,53 @@ test('a phone call belongs to the planned call only while that is in view', asyn
   expect(await service.calls('events.create')).toEqual([])
   await goBack(page)
   await expect(button(page, /^Call with Ann Abel.*Done/)).toBeVisible()
+})
+
+test('a planned call that is marked as done while talking is logged once, with the times of the phone call', async ({
+  page,
+  service,
+}) => {
+  await openArea(page, 'Calls')
+  await annsRow(page).click()
+  await button(page, 'Call').click()
+  await phone(page, 250, async () => {
+    await button(page, 'Mark as done').click()
+    await field(page, 'Summary').fill('Wants slate')
+  })
+  await expect(page.getByText('Call ended after')).toHaveCount(0)
+  await expect(field(page, 'Summary')).toHaveValue('Wants slate')
+  await logCallAs(page, 'Reached')
+  await button(page, 'Add time tracking').click()
+  await button(page, 'Save').click()
+  await button(page, 'Continue').click()
+  await expect(shown(page, '00:04:10')).toBeVisible()
+  expect(await service.bodies('calls.complete')).toMatchObject([{ event_id: 'roof', outcome_summary: 'Wants slate' }])
+  expect(await service.calls('events.create')).toEqual([])
+})
+
+test('a save that answers while a call is being logged leaves the log as it is', async ({ page, service }) => {
+  await openArea(page, 'Contacts')
+  await button(page, 'Ann Abel').click()
+  await button(page, 'Call').click()
+  let letThrough = () => {}
+  const held = new Promise<void>((resolve) => (letThrough = resolve))
+  await page.route('**/api/events.create', (route) => held.then(() => route.continue()))
+  await phone(page, 60, async () => {
+    await tab(page, 'Dashboard').click()
+    await quickAdd(page, 'Meeting')
+    await field(page, 'Title').fill('Typed on the phone')
+    await button(page, 'Save').click()
+  })
+  await button(page, 'Log call').click()
+  await field(page, 'Summary').fill('Wants slate')
+  letThrough()
+  // The form below has gone.
+  await expect(page.getByLabel('Title')).toHaveCount(0)
+  await logCallAs(page, 'Reached')
+  await button(page, 'Continue').click()
+  await expect(shown(page, 'Wants slate')).toBeVisible()
+  await goBack(page)
+  await expect(heading(page, 'Typed on the phone')).toBeVisible()
 })
 
 test('time on a call that nobody answered starts from nothing, not from the planned hour', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
-import { button, iso, refusal, zoneAtNoon } from './steps'
+import { button, iso, quickAdd, refusal, zoneAtNoon } from './steps'
 
 const SWIPEABLE = 'mobile-swipeable-overview-timetracking'
 
@@ -122,10 +122,10 @@ test.describe('the timer', () => {
     expect(await service.getRecords('timeTracking')).toMatchObject([
       { subject: { type: 'todo', id: 'k' }, work_type: null, invoiceable: true },
     ])
-    // The pager has followed to today while it was covered.
     await button(page, 'Cancel').click()
+    await expect(heading(page, 'Yesterday')).toBeVisible()
+    await button(page, 'Today').first().click()
     await expect(row(page, 'No description')).toBeInViewport({ ratio: 1 })
-    await expect(heading(page, 'Today')).toBeVisible()
   })
 })
 
@@ -256,6 +256,22 @@ test.describe('days in a zone far from UTC', () => {
     await button(page, 'Save').click()
     await expect(row(page, 'Whole attic')).toBeVisible()
     expect(await service.getRecords('timeTracking')).toMatchObject([{ ...day, description: 'Whole attic' }])
+  })
+
+  test('a record that is being edited outlives another tab, and one that is added there', async ({ page, service }) => {
+    await service.putRecords('timeTracking', [record('Wiring', at(14, '08:00'), 1800)])
+    await openAt(page, '15:00')
+    await row(page, 'Wiring').click()
+    await description(page).fill('Wiring upstairs')
+    await page.getByRole('tab', { name: 'Dashboard' }).click()
+    await quickAdd(page, 'Time tracking')
+    await description(page).fill('Travel')
+    await button(page, 'Save').click()
+    await expect(row(page, 'Travel')).toBeVisible()
+    await page.keyboard.press('Escape')
+    await expect(description(page)).toHaveValue('Wiring upstairs')
+    await button(page, 'Save').click()
+    await expect(row(page, 'Wiring upstairs')).toBeVisible()
   })
 
   test('a record that is added while another day is on show opens its own', async ({ page }) => {

@@ -115,6 +115,9 @@ export const navigationService = {
     send({ type: 'REPLACE', payload: { name: routeName, params }, ...place })
   },
 
+  /** Gives an open screen further parameters. It stays as it is otherwise. */
+  setParams: (key: string, params: object): void => send({ type: 'SET_PARAMS', payload: { params }, source: key }),
+
   /** Closes the current screen: the phone's back button. */
   back: (): void => {
     if (navigationRef.current?.canGoBack()) send({ type: 'GO_BACK' })

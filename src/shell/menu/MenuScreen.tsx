@@ -18,7 +18,7 @@ export function MenuScreen() {
   const profile = useSelector(selectCurrentUser)
   const error = useSelector(selectErrors)
   useScreenStatusBar(Tints.tealDarkest, 'light')
-  useLeaveAppOnBack(ROUTES.MENU_HOME)
+  useLeaveAppOnBack()
   return (
     <MenuView
       permissions={permissions}

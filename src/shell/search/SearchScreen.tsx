@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { useSelector } from 'react-redux'
 import { createQuery } from '@/core/kit/pagedList'
-import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/shell/search/actions'
@@ -24,7 +23,7 @@ function search(term: string) {
 export function SearchScreen() {
   const [tab, setTab] = useState<SearchTab>('companies')
   const lastTerm = useSelector(selectSearchTerm)
-  useLeaveAppOnBack(ROUTES.TABS_SEARCH)
+  useLeaveAppOnBack()
   const tabs = [
     { id: 'companies', title: translate('tabs.company') },
     { id: 'contacts', title: translate('tabs.contact') },

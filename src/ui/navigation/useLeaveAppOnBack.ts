@@ -1,7 +1,6 @@
-import { useEffect } from 'react'
+import { NavigationContext } from '@react-navigation/native'
+import { useContext, useEffect } from 'react'
 import { useSelector } from 'react-redux'
-import { navigationService } from '@/core/navigation/navigationService'
-import type { RouteName } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { leaveApp, onHardwareBack } from '@/platform/hardwareBack'
@@ -10,16 +9,17 @@ const selectHasAccessToDashboard = hasPermissionToModuleSelectorFactory(PERMISSI
 
 /**
  * The phone's back button leads from the first screen of a tab to the dashboard. Who has none leaves the app instead.
- * The screen stays mounted below others, so the press counts only while its route is the current one.
+ * The press counts only while the screen is in front, and has nothing below it.
  */
-export function useLeaveAppOnBack(routeName: RouteName) {
+export function useLeaveAppOnBack() {
+  const navigation = useContext(NavigationContext)
   const hasAccessToDashboard = useSelector(selectHasAccessToDashboard)
   useEffect(() => {
     if (hasAccessToDashboard) return
     return onHardwareBack(() => {
-      if (navigationService.getCurrentRoute() !== routeName) return false
+      if (!navigation?.isFocused() || navigation.getState().index > 0) return false
       leaveApp()
       return true
     })
-  }, [hasAccessToDashboard, routeName])
+  }, [hasAccessToDashboard, navigation])
 }

@@ -7,6 +7,7 @@ import { navigationRef } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { resetState, sessionEnded, sessionResumed } from '@/core/session/actions'
 import { actionCreators as detail } from '@/features/calls/detail/actions'
+import { actionCreators as log } from '@/features/calls/log/actions'
 import { showAlert } from '@/platform/dialogs'
 import { makeEvent } from '@/records/kit/testStore'
 import type { CustomerReference } from '@/records/types/common'
@@ -17,14 +18,19 @@ const ann = { type: 'contact', id: '7' } as const
 const mill = { type: 'company', id: '7' } as const
 const at = (second: number) => new Date(Date.UTC(2021, 4, 4, 10, 0, second))
 
-function start(inView: { name: string; params?: object } = { name: ROUTES.TABS_DASHBOARD }) {
+function start(inView: { name: string; params?: object } = { name: ROUTES.TABS_DASHBOARD }, modals: object[] = []) {
   jest.mocked(showAlert).mockClear()
   const { dispatch, getState, send } = startCalls()
   const opened: unknown[] = []
   navigationRef.current = {
     isReady: () => true,
     getCurrentRoute: () => inView,
-    getRootState: () => undefined,
+    getRootState: () => ({
+      type: 'stack',
+      index: 0,
+      routeNames: [],
+      routes: [{ key: 'main', name: 'main' }, ...modals],
+    }),
     dispatch: ({ payload }: { payload: { params: object } }) => opened.push(payload.params),
   } as never
   const phone = {
@@ -159,4 +165,35 @@ test.each([
   endWrite()
   expect(app.opened).toEqual(isPlanned ? [{ callId: 'event', startedAt: at(0), endedAt: at(30) }] : [])
   expect(app.toasts()).toHaveLength(isPlanned ? 0 : 1)
+})
+
+describe('a planned call that is logged while talking', () => {
+  async function startWithLog() {
+    const log = { key: 'log', name: ROUTES.MODALS_CALL_LOG, params: { callId: 'event' } }
+    const app = start({ name: ROUTES.MODALS_CALL_LOG }, [log])
+    service.answers['events.info'] = () => ({ data: makeEvent('event', { links: [ann] }) })
+    service.answers['calls.info'] = () => ({ data: { id: 'record', completed: false } })
+    await app.send(fetchCallDetail.request({ id: 'event' }))
+    return app
+  }
+
+  test.each([
+    ['its customer', ann, [{ startedAt: at(0), endedAt: at(30) }], []],
+    ['somebody else', mill, [], ['Call ended after 30 seconds.']],
+  ])('with %s on the phone: the log takes the times of its own call, and another call is offered', async (...row) => {
+    const [, customer, opened, titles] = row
+    const app = await startWithLog()
+    app.ring(customer, 0, 30)
+    expect(app.opened).toEqual(opened)
+    expect(app.titles()).toEqual(titles)
+  })
+
+  test('and saved by then, is not offered on hanging up', async () => {
+    const app = await startWithLog()
+    app.press(ann)
+    app.dial(0)
+    await app.send(log.completeCall.request({ event_id: 'event' }))
+    app.hangUp(30)
+    expect([app.opened, app.titles()]).toEqual([[], []])
+  })
 })

@@ -4,19 +4,23 @@ import { selectAppState } from '@/core/connection/selectors'
 import type { Payload } from '@/core/kit/actions'
 import { delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
 import { isRenewalAwaited } from '@/core/kit/writes'
-import { navigationService } from '@/core/navigation/navigationService'
+import { navigationService, openScreens } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { sessionResumed } from '@/core/session/actions'
 import { selectHasSessionEnded } from '@/core/session/selectors'
 import { actionCreators as toasts } from '@/core/toasts/actions'
-import { selectEndedCall, selectIsStillToDo, selectIsWaitingForCall } from '@/features/calls/detection/selectors'
+import {
+  selectEndedCall,
+  selectIsCallWith,
+  selectIsStillToDo,
+  selectIsWaitingForCall,
+} from '@/features/calls/detection/selectors'
 import type { CallToLog, EndedCall } from '@/features/calls/types'
 import { differenceInSeconds } from '@/localisation/dates'
 import { secondsToDurationObject } from '@/localisation/durations'
 import { translate } from '@/localisation/translate'
 import type { AppStateText } from '@/platform/appState'
 import { showAlert } from '@/platform/dialogs'
-import { selectById as selectEventsById } from '@/records/events/selectors'
 
 /** From this many seconds on a call is worth a question that doesn't go away by itself. */
 const LONG_CALL = 900
@@ -36,6 +40,7 @@ export function* phoneCallEndedFlow(): Flow {
   yield* put(actionCreators.resetCall())
   if (!ended) return
 
+  if (yield* giveTimesToOpenLog(ended)) return
   const callId = yield* findPlannedCallInView(ended)
   if (callId) return openLog({ callId, startedAt: ended.startedAt, endedAt: ended.endedAt })
 
@@ -48,12 +53,23 @@ export function* phoneCallEndedFlow(): Flow {
 
 const appCameToForeground = ({ payload }: Payload<AppStateText>) => payload === 'active'
 
+/** Whoever marks a planned call as done while still talking is logging this very phone call. */
+function* giveTimesToOpenLog({ customer, startedAt, endedAt }: EndedCall): Flow<boolean> {
+  for (const { name, key, params } of openScreens().modals) {
+    const log = params as CallToLog | undefined
+    if (name !== ROUTES.MODALS_CALL_LOG || !log?.callId || log.startedAt) continue
+    if (!(yield* select(selectIsCallWith, log.callId, customer))) continue
+    navigationService.setParams(key, { startedAt, endedAt })
+    return true
+  }
+  return false
+}
+
 /** The call whose detail the user has in front, if it is with this customer. A log stays, also one on its way. */
 function* findPlannedCallInView({ customer }: EndedCall): Flow<string | undefined> {
   const id = navigationService.getParamsInView(ROUTES.MENU_CALLS_DETAIL)?.calendarEvent.id
   if (id === undefined || isRenewalAwaited() || !(yield* select(selectIsStillToDo, id))) return undefined
-  const link = (yield* select(selectEventsById)).get(id)?.links?.[0]
-  return link?.type === customer.type && link.id === customer.id ? id : undefined
+  return (yield* select(selectIsCallWith, id, customer)) ? id : undefined
 }
 
 function* offerToLog(ended: EndedCall): Flow {

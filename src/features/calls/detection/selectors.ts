@@ -2,6 +2,8 @@ import type { RootState } from '@/core/root/rootState'
 import { selectCallLoad } from '@/features/calls/detail/selectors'
 import { selectCallRecordOfEvent } from '@/features/calls/records/selectors'
 import type { EndedCall } from '@/features/calls/types'
+import { selectById as selectEventsById } from '@/records/events/selectors'
+import type { CustomerReference } from '@/records/types/common'
 
 /** A call button was pressed, and the phone has reported no call since. */
 export const selectIsWaitingForCall = ({ callDetection }: RootState) =>
@@ -14,6 +16,16 @@ export function selectEndedCall({ callDetection }: RootState): EndedCall | undef
   if (!customer || !endedAt) return undefined
   return { customer, startedAt: startedAt && startedAt < endedAt ? startedAt : endedAt, endedAt }
 }
+
+export function selectIsCallWith(state: RootState, eventId: string, customer: CustomerReference | null) {
+  const link = selectEventsById(state).get(eventId)?.links?.[0]
+  return customer !== null && link?.type === customer.type && link.id === customer.id
+}
+
+/** This planned call is with whom the phone is connected now. */
+export const selectIsOnThePhone = (state: RootState, eventId: string) =>
+  state.callDetection.get('startedAt') !== null &&
+  selectIsCallWith(state, eventId, state.callDetection.get('calledCustomer'))
 
 /** Of the call in view. While it is being read, or when that has failed, it may have been logged since. */
 export function selectIsStillToDo(state: RootState, eventId: string) {

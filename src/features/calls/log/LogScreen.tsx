@@ -7,7 +7,10 @@ import { SOURCES } from '@/core/analytics/sources'
 import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
+import type { RootState } from '@/core/root/rootState'
+import { getEntityName } from '@/core/users/entityName'
 import { actionCreators } from '@/features/calls/log/actions'
+import { selectCustomerOfEvent } from '@/features/calls/selectors'
 import type { LoggedCall } from '@/features/calls/types'
 import { TextField } from '@/forms/fields/TextField'
 import { formOf } from '@/forms/formOf'
@@ -18,6 +21,7 @@ import { reportTo, SelectRow } from '@/forms/select/SelectRow'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { callOutcomeList, selectCallOutcomesList } from '@/records/callOutcomes/selectors'
+import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import type { CallOutcome } from '@/records/types/calendar'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { useReferenceList } from '@/ui/kit/useReferenceList'
@@ -40,6 +44,14 @@ export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
   const replace = useReplaceScreen()
   const hasOutcomes = useSelector(selectCallOutcomesList).length > 0
   const outcomes = useReferenceList(callOutcomeList)
+
+  const customerName = useSelector((state: RootState) =>
+    getEntityName(
+      call.callId === undefined
+        ? customerByIdAndTypeSelectorFactory(call.customer)(state)
+        : selectCustomerOfEvent(state, call.callId),
+    ),
+  )
 
   /** "Back" must not lead to logging the same call again. */
   const showCompleted = (params: LoggedCall) => replace({ routeName: ROUTES.MODALS_CALL_COMPLETED, params })
@@ -64,6 +76,7 @@ export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
   return (
     <FormScreen
       title={translate('calls.log')}
+      subtitle={customerName}
       initialValues={initialValues}
       status={[complete, createAndComplete]}
       // The outcome can't be added afterwards: "Save" waits for the list, unless it has been told that it can't be had.

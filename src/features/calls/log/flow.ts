@@ -1,9 +1,11 @@
 import { api } from '@/core/api/api'
+import { actionCreators as callDetection } from '@/core/callDetection/actions'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { ask, attempt, onRequest } from '@/core/kit/onRequest'
 import { isFailed, type Result } from '@/core/kit/result'
 import { getEntityName } from '@/core/users/entityName'
 import { actionCreators as detail } from '@/features/calls/detail/actions'
+import { selectIsOnThePhone } from '@/features/calls/detection/selectors'
 import { actionCreators, type CompleteCall, type CreateAndCompleteCall } from '@/features/calls/log/actions'
 import type { LoggedCall } from '@/features/calls/types'
 import { addMinutes, dateToISO, getStartOfMinute, isoToDate } from '@/localisation/dates'
@@ -16,7 +18,13 @@ import { partlyAdded } from '@/records/kit/writeRecord'
 import type { CustomerReference } from '@/records/types/common'
 
 export function* watchLogCall(): Flow {
-  yield* onRequest(actionCreators.completeCall, handleLogCall)
+  yield* onRequest(actionCreators.completeCall, function* (planned) {
+    const logged = yield* handleLogCall(planned)
+    // Logged while still talking: hanging up offers no second log.
+    if (!planned.startedAt && (yield* select(selectIsOnThePhone, planned.event_id)))
+      yield* put(callDetection.resetCall())
+    return logged
+  })
   yield* onRequest(actionCreators.createAndCompleteCall, handleCreateAndLogCall)
 }
 

@@ -5,7 +5,6 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { sortBy } from '@/core/kit/sortBy'
-import { ROUTES } from '@/core/navigation/routes'
 import type { RootState } from '@/core/root/rootState'
 import { getEntityName } from '@/core/users/entityName'
 import { activityTypeList } from '@/records/activityTypes/selectors'
@@ -30,7 +29,7 @@ export function SingleDayOverview() {
   const day = dayKeyOf(date)
   // Only the icons of calls and meetings need them.
   useReferenceList(activityTypeList)
-  useLeaveAppOnBack(ROUTES.TIME_TRACKING_OVERVIEW)
+  useLeaveAppOnBack()
   return (
     <DayFrame
       date={date}
