@@ -270,7 +270,7 @@ test('a planned call that is marked as done while talking is logged once, with t
   expect(await service.calls('events.create')).toEqual([])
 })
 
-test('a save that answers while a call is being logged leaves the log as it is', async ({ page, service }) => {
+test('a save that answers while a call is being logged leaves the log as it is', async ({ page }) => {
   await openArea(page, 'Contacts')
   await button(page, 'Ann Abel').click()
   await button(page, 'Call').click()

@@ -15,6 +15,7 @@ import { accountDefaults, selectAccountCurrency } from '@/records/departments/se
 import { actionCreators, type NewProduct } from '@/records/products/actions'
 import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRequest } from '@/ui/kit/useRequest'
+import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -29,7 +30,12 @@ export function AddProduct({ onAddSuccessful, addSingleUseProduct }: ScreenProps
   // Without them a price would be stored in a currency that is only a guess.
   const defaults = useReferenceList(accountDefaults)
   const close = useCloseOnce()
-  const save = useRequest(actionCreators.addProducts, (product) => close({ before: () => onAddSuccessful(product) }))
+  // Also when something else lies over the form by then: a second save would make the product twice.
+  const closeScreen = useCloseScreen()
+  const save = useRequest(actionCreators.addProducts, (product) => {
+    onAddSuccessful(product)
+    closeScreen()
+  })
 
   function submit(product: NewProduct) {
     if (product.saveToProductLibrary) return save.send({ product })
