@@ -106,6 +106,55 @@ test('what is gone is deleted, and can no longer be changed', async () => {
   await expect(connect([[404, '<h1>Not found</h1>']]).api.contacts.delete({ id: '20' })).rejects.toBeDefined()
 })
 
+test.each([
+  [
+    'its own order asks for that again',
+    (api: ReturnType<typeof connect>['api']) => api.workOrders.info({ id: '1' }),
+    2,
+  ],
+  ['no other order', (api: ReturnType<typeof connect>['api']) => api.workOrders.info({ id: '2' }), 1],
+  ['no list', (api: ReturnType<typeof connect>['api']) => api.workOrders.list({}), 1],
+])('a picture that arrives meanwhile: %s', async (_, read, times) => {
+  const asked: string[] = []
+  let release = () => {}
+  const held = new Promise<void>((resolve) => (release = resolve))
+  const api = createApi({
+    origin: '',
+    getAccessToken: async () => 'token',
+    refreshSession: () => orLost(null),
+    fetch: (async (address: string, { body }: { body: string }) => {
+      const { id } = JSON.parse(body) as { id?: string }
+      const isUpload = address.endsWith('attachImage')
+      if (!isUpload) asked.push(address)
+      if (!isUpload) await held
+      return Response.json({ data: id ? { id } : [{ id: '1' }] })
+    }) as never,
+  })
+  const reading = read(api)
+  await api.workOrders.attachImage({ id: '1', image: '' })
+  release()
+  await reading
+  expect(asked).toHaveLength(times)
+})
+
+test('a read that is overtaken again and again ends all the same', async () => {
+  let reads = 0
+  const api = createApi({
+    origin: '',
+    getAccessToken: async () => 'token',
+    refreshSession: () => orLost(null),
+    fetch: (async (address: string) => {
+      if (address.endsWith('update')) return Response.json({})
+      reads += 1
+      if (reads > 20) throw new Error('It goes on for ever')
+      await api.deals.update({ id: '1' })
+      return Response.json({ data: { id: '1' } })
+    }) as never,
+  })
+  await expect(api.deals.info({ id: '1' })).resolves.toBeDefined()
+  expect(reads).toBeLessThan(6)
+})
+
 describe('the shape of a reply', () => {
   type Ask = (api: ReturnType<typeof connect>['api']) => Promise<unknown>
   const tasks: Ask = (api) => api.tasks.list({}, { plugins: { response: [normalize] } })

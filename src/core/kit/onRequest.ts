@@ -46,14 +46,24 @@ export const onRequest = <P, R, Made extends object = object>(
   actions: RequestActions<P, R>,
   step: (payload: P, made: Partial<Made>) => Flow<NoInfer<R> | Failed>,
 ): Flow =>
-  onEvery(actions.request, function* ({ payload, meta: asker }) {
-    let outcome: Outcome<R> = { error: new Interrupted() }
-    try {
-      outcome = yield* perform(actions, payload, step(payload, asker?.made ?? {}))
-    } finally {
-      asker?.answer(outcome)
-    }
-  })
+  onEvery(actions.request, ({ payload, meta }) =>
+    answering(meta, perform(actions, payload, step(payload, meta?.made ?? {}))),
+  )
+
+/** For a step that dispatches its success and failure itself, because other flows call it too. */
+export const onOwnRequest = <P, R>(
+  { request }: RequestActions<P, R>,
+  step: (payload: P) => Flow<NoInfer<R> | Failed>,
+): Flow => onEvery(request, ({ payload, meta }) => answering(meta, attempt<R>(step(payload))))
+
+function* answering<R>(asker: Asker<R> | undefined, run: Flow<Outcome<R>>): Flow {
+  let outcome: Outcome<R> = { error: new Interrupted() }
+  try {
+    outcome = yield* run
+  } finally {
+    asker?.answer(outcome)
+  }
+}
 
 /**
  * For what only reads. When the same is asked again, the newer request takes over and answers both, so that an old reply

@@ -2,7 +2,7 @@ import { api } from '@/core/api/api'
 import { bodyOf } from '@/core/api/error'
 import { normalize } from '@/core/api/plugins'
 import { call, type Flow, put } from '@/core/kit/flow'
-import { onLatest } from '@/core/kit/listen'
+import { onOwnRequest } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import type { Request, Result } from '@/core/kit/result'
 import { saveIncludedData } from '@/records/included/actions'
@@ -17,8 +17,14 @@ interface FetchedProjects {
 }
 
 export function* watchProjects(): Flow {
-  yield* onLatest(actionCreators.fetchProjects.request, handleFetchProjectsFlow)
-  yield* onLatest(actionCreators.fetchProject.request, handleFetchProjectFlow)
+  yield* onOwnRequest(actionCreators.fetchProjects, function* (payload) {
+    const result = yield* handleFetchProjectsFlow({ payload })
+    return 'error' in result ? result : result.projects
+  })
+  yield* onOwnRequest(actionCreators.fetchProject, function* (payload) {
+    const result = yield* handleFetchProjectFlow({ payload })
+    return 'error' in result ? result : result.project
+  })
 }
 
 /** Stores the projects with their customers, and with their milestones when those are included. */

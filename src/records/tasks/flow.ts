@@ -1,8 +1,7 @@
 import { api } from '@/core/api/api'
 import { normalize } from '@/core/api/plugins'
 import { call, type Flow, put } from '@/core/kit/flow'
-import { onEvery } from '@/core/kit/listen'
-import { attempt } from '@/core/kit/onRequest'
+import { attempt, onOwnRequest } from '@/core/kit/onRequest'
 import type { Result } from '@/core/kit/result'
 import { saveIncludedData } from '@/records/included/actions'
 import { fetchCustomFieldDetails } from '@/records/kit/customFields'
@@ -24,8 +23,14 @@ import type { Task } from '@/records/types/tasks'
 const VERSION = '2020-05-01'
 
 export function* watchTaskFlow(): Flow {
-  yield* onEvery(actionCreators.fetchTasks.request, ({ payload }) => handleFetchTaskList(payload))
-  yield* onEvery(actionCreators.fetchTask.request, ({ payload }) => handleFetchTaskInfo(payload))
+  yield* onOwnRequest(actionCreators.fetchTasks, function* (query) {
+    const result = yield* handleFetchTaskList(query)
+    return 'error' in result ? result : result.tasks
+  })
+  yield* onOwnRequest(actionCreators.fetchTask, function* (query) {
+    const result = yield* handleFetchTaskInfo(query)
+    return 'error' in result ? result : result.task
+  })
 }
 
 /** Stores the tasks of one list and what came with them. The tasks that it gives back are in the order of the list. */
