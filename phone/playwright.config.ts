@@ -17,6 +17,6 @@ export default defineConfig<PhoneOptions>({
   use: { timezoneId: 'Europe/Brussels' },
   projects: [
     { name: 'android', use: { platform: 'android' } },
-    { name: 'ios', use: { platform: 'ios' }, testIgnore: 'checks.journey.ts' },
+    { name: 'ios', use: { platform: 'ios' }, testIgnore: ['checks.journey.ts', 'ledger.journey.ts'] },
   ],
 })

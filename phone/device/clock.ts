@@ -33,6 +33,10 @@ export class Clock {
     return id
   }
 
+  /** What the task gives after that time. */
+  wait = <Result>(ms: number, task: () => Promise<Result>) =>
+    new Promise<Result>((give, fail) => this.after(ms, () => task().then(give, fail)))
+
   cancel = (id: number) => void this.timers.delete(id)
   cancelAll = () => this.timers.clear()
 

@@ -209,9 +209,21 @@ function camera({ installation }: Phone) {
   }
 }
 
+const calls = (phone: Phone) => ({
+  PhoneCalls: {
+    addListener(_event: string, listener: Phone['reportCall']) {
+      phone.reportCall = (report) => phone.enter(() => listener(report))
+      return { remove() {} }
+    },
+  },
+})
+
 /** The global `expo`. */
 export function createExpo(phone: Phone) {
-  const written: Record<string, object> = Object.assign({}, ...[app, web, files, camera].map((part) => part(phone)))
+  const written: Record<string, object> = Object.assign(
+    {},
+    ...[app, web, files, camera, calls].map((part) => part(phone)),
+  )
   return {
     EventEmitter: NativeObject,
     NativeModule: NativeObject,

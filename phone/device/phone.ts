@@ -33,6 +33,16 @@ export interface Installation {
   faults: Set<string>
 }
 
+/** What becomes of a request on its way. */
+export interface Course {
+  /** Until the answer is back. */
+  ms?: number
+  /** Which half of the exchange gets lost. */
+  lost?: 'request' | 'answer'
+  /** Something on the way answers in the service's place. */
+  answer?: Response
+}
+
 /** Fewer than a phone draws: each is a render and a layout. */
 const FRAME_MS = 50
 const REPLY_MS = 40
@@ -85,6 +95,10 @@ export class Phone {
   /** What the system shows over the app. The last one is in front. */
   readonly dialogs: SystemDialog[] = []
   isOnline = true
+  /** A journey's own, where the line is to make trouble. */
+  line: (url: string, options?: RequestInit) => Course = () => ({})
+  /** Told of each state of a phone call. */
+  reportCall: (report: { state: string }) => void = () => {}
   private readonly appModules = new Map<string, () => { emit: Task }>()
   private openRequests = 0
   private lastChange = 0
@@ -150,20 +164,25 @@ export class Phone {
     this.enter(() => this.appModules.get('RCTDeviceEventEmitter')?.().emit(event, details))
   }
 
-  /** By the phone's clock every reply takes equally long: the clock waits for the service. */
+  /** By the phone's clock, which stands still while the service is at work: it gets one request after the other. */
   async fetch(url: string, options?: RequestInit) {
     if (new URL(url).origin !== this.installation.serviceAddress) throw new Error(`${url} is not the journey's service`)
     if (!this.isOnline) throw new Error('Network request failed')
-    const exchange = fetch(url, options).then(async (reply) => ({
-      reply,
-      body: Buffer.from(await reply.arrayBuffer()),
-    }))
-    const ended = exchange.catch(() => {})
+    const { ms = REPLY_MS, lost, answer } = this.line(url, options)
+    async function exchange() {
+      const reply = answer ?? (await fetch(url, options))
+      return { reply, body: Buffer.from(await reply.arrayBuffer()) }
+    }
     this.openRequests++
-    await new Promise((deliver) => this.clock.after(REPLY_MS, () => ended.then(deliver)))
-    this.openRequests--
-    this.noteChange()
-    return exchange
+    try {
+      const result = await this.clock.wait(REPLY_MS / 2, async () => (lost === 'request' ? undefined : exchange()))
+      await this.clock.wait(ms - REPLY_MS / 2, async () => {})
+      if (!result || lost) throw new Error('Network request failed')
+      return result
+    } finally {
+      this.openRequests--
+      this.noteChange()
+    }
   }
 
   noteChange() {

@@ -39,9 +39,14 @@ const isHidden = (view: View) =>
   view.props.importantForAccessibility === 'no-hide-descendants' ||
   view.props.accessibilityElementsHidden === true
 
-const withAllInside = (view: View): View[] => (isHidden(view) ? [] : [view, ...view.children.flatMap(withAllInside)])
+function withAllInside(view: View, found: View[] = []): View[] {
+  if (isHidden(view)) return found
+  found.push(view)
+  for (const child of view.children) withAllInside(child, found)
+  return found
+}
 
-export const elementsIn = ({ children }: View) => children.flatMap(withAllInside)
+export const elementsIn = ({ children }: View) => children.flatMap((child) => withAllInside(child))
 
 /** In the order of the tree. A dialog of the system hides the app. */
 export function elementsOn(phone: Phone) {

@@ -7,8 +7,8 @@ import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
 import { Divider } from '@/ui/bars/Divider'
-import { ErrorMessages } from '@/ui/feedback/Error'
-import { Spinner } from '@/ui/feedback/Spinner'
+import { SaveStatus } from '@/ui/feedback/SaveStatus'
+import { Lockable } from '@/ui/frame/Lockable'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { FontStyles } from '@/ui/tokens/fonts'
@@ -32,24 +32,25 @@ export function DescriptionModal() {
         onSave={() => save.send({ description: text.trim() || null })}
       />
       <Divider wide light />
-      {save.isPending && <Spinner color={Tints.teal} style={styles.notice} />}
-      <ErrorMessages error={save.error} style={styles.notice} />
-      <TextInput
-        autoFocus
-        multiline
-        accessibilityLabel={translate('work_orders.comments')}
-        placeholder={translate('work_orders.add_comment_to_workorder')}
-        placeholderTextColor={Tints.neutralDarkest}
-        value={text}
-        onChangeText={setText}
-        style={styles.input}
-      />
+      <SaveStatus isBusy={save.isPending} error={save.error} />
+      <Lockable isLocked={save.isPending} style={styles.place}>
+        <TextInput
+          autoFocus
+          multiline
+          accessibilityLabel={translate('work_orders.comments')}
+          placeholder={translate('work_orders.add_comment_to_workorder')}
+          placeholderTextColor={Tints.neutralDarkest}
+          value={text}
+          onChangeText={setText}
+          style={styles.input}
+        />
+      </Lockable>
     </ModalFrame>
   )
 }
 
 const styles = StyleSheet.create({
-  notice: { marginVertical: 2 * Metrics.gridSize },
+  place: { flex: 1 },
   input: {
     ...FontStyles.body,
     flex: 1,
