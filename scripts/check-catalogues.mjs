@@ -5,8 +5,17 @@ const languages = ['fr', 'nl', 'it', 'es', 'de', 'kl']
 // Written in the product's older words only where they differ.
 const partial = new Set(['kl'])
 
-/** What a language's texts don't hold: each has one apostrophe, and one pair of quotation marks. */
-const foreignMarks = { de: /[«»‘'"]/, es: /[“”„‘'"]/, fr: /[“”„‘'"]/, it: /[«»„‘'"]/, nl: /[«»“”„'"]/ }
+/**
+ * What a language's texts don't hold: each has one apostrophe and one pair of quotation marks, and a blank that no line
+ * may break at is a no-break space.
+ */
+const misprints = {
+  de: /[«»‘'"]| [%…]/,
+  es: /[“”„‘'"]| %/,
+  fr: /[“”„‘'"]| [?!;:%»]|« /,
+  it: /[«»„‘'"]/,
+  nl: /[«»“”„'"]/,
+}
 
 const load = async (language) =>
   (await tsImport(`../src/localisation/catalogues/${language}.ts`, import.meta.url))[language]
@@ -34,8 +43,8 @@ function compare(english, texts, language) {
       problems.push(`${key} has ${placeholders(own) || 'no placeholder'}, English ${placeholders(text) || 'none'}`)
     } else if (/[{}]/.test(own.replace(/\{\{\w+\}\}/g, ''))) {
       problems.push(`${key} has a broken placeholder: "${own}"`)
-    } else if (foreignMarks[language]?.test(own)) {
-      problems.push(`${key} has a mark of another language: ${own}`)
+    } else if (misprints[language]?.test(own)) {
+      problems.push(`${key} has a mark or a blank that its language writes otherwise: ${own}`)
     }
   }
   for (const key of texts.keys()) if (!english.has(key)) problems.push(`${key} is not in English`)
