@@ -131,7 +131,7 @@ export const de: Catalogue = {
     empty_subtitle: 'Versuchen Sie es mit einem anderen Filter oder entfernen Sie den Filter',
   },
   deal_phase: {
-    filter: 'Nach Deal-Phase filtern',
+    filter: 'Nach Phase filtern',
   },
   update: {
     title: 'Bitte aktualisieren Sie die App',
@@ -610,7 +610,7 @@ export const de: Catalogue = {
   fields: {
     less: 'Weniger',
     more: 'Mehr',
-    count: 'Anzahl',
+    count: 'Menge',
     hours: 'Stunden',
     minutes: 'Minuten',
     seconds: 'Sekunden',
@@ -709,7 +709,7 @@ export const de: Catalogue = {
     assignee: 'Zuständig',
     customer: 'Kunde',
     deal: 'Deal',
-    choose_assignee: 'Aufgabe zuweisen',
+    choose_assignee: 'Zuständige Person wählen',
     choose_customer: 'Kunden wählen',
     project_or_deal: 'Projekt oder Deal',
     choose_project_or_deal: 'Projekt oder Deal',
@@ -844,7 +844,7 @@ export const de: Catalogue = {
   attendees: {
     added: 'Teilnehmer hinzugefügt',
     delete: 'Löschen',
-    deleted: 'Teilnehmer gelöscht',
+    deleted: 'Teilnehmer entfernt',
     selected_contacts: 'Ausgewählte Kontakte',
   },
   call: {
@@ -1066,7 +1066,7 @@ export const de: Catalogue = {
     remove_work_hour: 'Arbeitsstunden entfernen',
     add_to_start_building: 'Fügen Sie etwas hinzu, um Ihren Arbeitsauftrag zu beginnen.',
     edit_products: 'Produkte bearbeiten',
-    add_colleagues: 'Mitarbeiter wählen',
+    add_colleagues: 'Mitarbeiter',
     add_work_hour: 'Arbeitsstunden',
     employees: 'Mitarbeiter',
     zero_quantity: 'Menge ist null',
