@@ -757,7 +757,7 @@ export const it: Catalogue = {
     select_call_outcome: 'Scegli un esito',
     continue: 'Continua',
     call_done: 'Chiamata completata!',
-    passed: 'Passato',
+    passed: 'In passato',
     add_timetracking_meta: 'Vuoi registrare le ore per questa chiamata?',
     timetracking_added: 'Ore registrate',
     timetracking_added_title: 'Ore registrate!',
@@ -837,7 +837,7 @@ export const it: Catalogue = {
   attendees: {
     added: 'Partecipante aggiunto',
     delete: 'Elimina',
-    deleted: 'Partecipante eliminato',
+    deleted: 'Partecipante rimosso',
     selected_contacts: 'Contatti selezionati',
   },
   call: {
@@ -927,8 +927,9 @@ export const it: Catalogue = {
     mark_as_booked_confirmation: 'Vuoi davvero contabilizzare questa fattura?',
     register_payment: 'Registra pagamento',
     register_payment_confirmation: 'Inserisci l’importo del pagamento',
-    due_has_changed: 'Nulla è stato inviato: nel frattempo è arrivato un pagamento. Controlla l’importo ancora dovuto.',
-    status_has_changed: 'Nulla è stato inviato: nel frattempo lo stato di questa fattura è cambiato.',
+    due_has_changed:
+      'Non è stato inviato nulla: nel frattempo è arrivato un pagamento. Controlla l’importo ancora dovuto.',
+    status_has_changed: 'Non è stato inviato nulla: nel frattempo lo stato di questa fattura è cambiato.',
     mark_as_paid: 'Segna come pagata',
     fully_paid: 'Pagamento totale',
     partially_paid: 'Pagamento parziale',
