@@ -127,9 +127,9 @@ export function* lookUp(id: string, names = Object.keys(lookUps) as readonly Par
         yield* put(actionCreators.fillIn({ id, values: found }))
         break
       }
+      // What the service has stays, and the user is told.
       yield* put(actionCreators.setValues({ id, values: { [name]: mayHold[name]?.[0] } }))
       yield* handleShowToast(translate(found.whyNot))
-      throw objection(found.whyNot)
     }
   }
 }

@@ -118,6 +118,10 @@ export type Section = StandardSection | CustomSection
 export interface FeedState {
   readonly workOrderId?: string
   readonly editingSection?: Section
+  /** Something else is in front, as the screen on which the customer signs. */
+  readonly isHidden?: boolean
+  /** Somebody else has changed the draft meanwhile: nobody has seen that yet. */
+  readonly hasNews?: boolean
   /** The cards in the order in which they were added; a custom field by its id. */
   readonly feedSections: readonly (StandardSection | `field:${string}`)[]
   /** Offered beside the library for as long as the draft is open, also when no line uses them. */

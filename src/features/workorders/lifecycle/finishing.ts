@@ -20,6 +20,7 @@ import {
   selectCurrentWorkOrderId,
   selectDraft,
   selectSigned,
+  selectWorkOrdersFeedState,
 } from '@/features/workorders/draft/selectors'
 import { BRIEFLY, handleShowToast, offerRetry } from '@/features/workorders/draft/toasts'
 import { turnsOf } from '@/features/workorders/draft/turns'
@@ -62,17 +63,19 @@ export function* watchFinishing(): Flow {
 }
 
 function* handleFinalizeWorkOrder(request: Finalize): Flow {
-  const signed = yield* sign(request)
   yield* put(actionCreators.showFinalizedWorkOrder({ id: request.id }))
-  yield* finalize(request, signed)
+  yield* finalize(request, yield* sign(request))
 }
 
 /** Notes what is on show at this moment: that is what becomes final, and what the signature stands for. */
 function* sign({ id, signature }: Finalize): Flow<Signed> {
-  // Nobody signs twice for the same.
-  const kept = yield* select(selectSigned, id)
-  if (kept && (!signature || signature === kept.signature)) return kept
-  const { shown = {} } = (yield* select(selectDraft, id)) ?? {}
+  const { signed: former, shown = {} } = (yield* select(selectDraft, id)) ?? {}
+  // The same signature again stands for what it was made for; and nobody signs twice for the same.
+  const kept = signature && signature === former?.signature ? former : !signature && (yield* select(selectSigned, id))
+  if (kept) return kept
+  // It has come while the customer was signing.
+  const { workOrderId, hasNews } = yield* select(selectWorkOrdersFeedState)
+  if (workOrderId === id && hasNews) throw objection('work_orders.changed_elsewhere')
   const signed = { signature, values: shown, customerName: yield* select(customerNameOf, shown) }
   yield* put(editor.sign({ id, signed }))
   return signed

@@ -127,12 +127,13 @@ function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {
 }
 
 /** Makes this the open draft. */
-function* initializeWorkOrderValues(id: string): Flow {
+function* initializeWorkOrderValues(id: string, isHidden?: boolean): Flow {
   const lines = (yield* select(selectDraft, id))?.shown.materials ?? []
   const singleUse = lines.filter((line) => !line.id)
   yield* put(
     draft.initializeValues({
       workOrderId: id,
+      isHidden,
       feedSections: [],
       singleUseMaterials: singleUse.map(({ key, name, unit_price }) => ({ key, name, unit_price })),
     }),
@@ -157,7 +158,7 @@ function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   if (fields.length > 0) {
     return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'custom_fields', fields }))
   }
-  yield* initializeWorkOrderValues(id)
+  yield* initializeWorkOrderValues(id, true)
   // The customer has signed for this already.
   const { signature } = (yield* select(selectSigned, id)) ?? {}
   if (signature) return yield* put(actionCreators.finalizeWorkOrder.request({ id, signature }))

@@ -1,4 +1,5 @@
 import type { RootState } from '@/core/root/rootState'
+import { selectSigned } from '@/features/workorders/draft/selectors'
 import type { Finalize, Send } from '@/records/workOrders/types'
 
 const selectPdf = (state: RootState) => state.workOrders.pdf
@@ -13,7 +14,11 @@ const selectFinalize = (state: RootState): Finalize | null =>
 const selectSend = (state: RootState): Send | null =>
   selectPdf(state).get('work') === 'sending' ? selectPdf(state).get('request') : null
 
-export const selectFailedFinalize = (state: RootState) => (selectErrors(state) ? selectFinalize(state) : null)
+/** What can be tried again as it is. Not when the draft says something else by now: that has to be seen first. */
+export function selectFailedFinalize(state: RootState): Finalize | null {
+  const request = selectErrors(state) ? selectFinalize(state) : null
+  return request && selectSigned(state, request.id) ? request : null
+}
 export const selectFailedSend = (state: RootState) => (selectErrors(state) ? selectSend(state) : null)
 /** The open draft is being finalized. One that the user has left meanwhile holds up no other. */
 export const selectIsBuilding = (state: RootState) =>

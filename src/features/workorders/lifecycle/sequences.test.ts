@@ -15,7 +15,12 @@ import {
   selectDocumentTemplates,
 } from '@/features/workorders/documentTemplates/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { selectCurrentWorkOrderId, selectImages, selectWorkHours } from '@/features/workorders/draft/selectors'
+import {
+  selectCurrentWorkOrderId,
+  selectDraft,
+  selectImages,
+  selectWorkHours,
+} from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { selectProjectId } from '@/features/workorders/header/selectors'
 import { actionCreators as hours } from '@/features/workorders/hours/actions'
@@ -158,10 +163,12 @@ interface Expected {
   /** The technician has asked to finalize it, and has changed nothing since. */
   signed?: Signed
   /** What the colleague has written since. The editor has yet to show it. */
-  news: (Change & { readonly at: number })[]
+  news: (Change & { readonly at: number; readonly isInDoubt?: boolean })[]
   /** The pictures that the technician has removed, and those that a toast has told of. */
   readonly removed: Set<string>
   readonly told: Set<string>
+  /** The calls whose last try got no answer. */
+  readonly inDoubt: Set<string>
   /** When the app has last read the draft, and how often it had come to rest before. */
   lastRead: { at: number; rests: number }
 }
@@ -183,7 +190,10 @@ async function play(seed: number, log: string[]) {
     )
   }
   const expected = Object.fromEntries(
-    IDS.map((id) => [id, { news: [], removed: new Set(), told: new Set(), lastRead: { at: 0, rests: 0 } }]),
+    IDS.map((id) => [
+      id,
+      { news: [], removed: new Set(), told: new Set(), inDoubt: new Set(), lastRead: { at: 0, rests: 0 } },
+    ]),
   ) as unknown as Record<Id, Expected>
   const faults: unknown[] = []
   let finalized = 0
@@ -222,7 +232,8 @@ async function play(seed: number, log: string[]) {
     const { news } = expected[id]
     if (!store.workOrders.get(id)) return
     const after = hold(id)
-    const changes = changesBetween(before, after).map((change) => ({ ...change, at: next() }))
+    const isInDoubt = [...expected[id].inDoubt].some((name) => !name.includes('info'))
+    const changes = changesBetween(before, after).map((change) => ({ ...change, at: next(), isInDoubt }))
     expected[id].news = [...news.filter((former) => says(after, former)), ...changes]
   }
 
@@ -233,7 +244,10 @@ async function play(seed: number, log: string[]) {
     const after = hold(id)
     const lost = expected[id].news.filter((change) => !says(after, change))
     expected[id].news = expected[id].news.filter((change) => !lost.includes(change))
-    const avoidable = lost.filter((change) => !isUnknowable(expected[id], change))
+    // What the technician had written without an answer may never have been there, as far as the app knows.
+    const avoidable = lost.filter(
+      (change) => !isUnknowable(expected[id], change) && !(change.isInDoubt && !change.isThere),
+    )
     if (avoidable.length > 0) throw new Error(`the colleague’s work is lost unseen: ${describe(avoidable)}`)
   }
 
@@ -256,6 +270,8 @@ async function play(seed: number, log: string[]) {
     const result = fate === 'accepted' || fate === 'lost after' ? work(sender === life) : undefined
     if (chance(trouble / 2)) await pause('on its way back')
     if (sender !== life) await new Promise(() => {})
+    const inDoubt = IDS.flatMap((id) => (name.endsWith(` ${id}`) ? [expected[id].inDoubt] : []))
+    for (const names of inDoubt) fate.startsWith('lost') ? names.add(name) : names.delete(name)
     if (fate !== 'accepted') throw new Refusal(fate === 'refused' ? 422 : 504, fate)
     return result as R
   }
@@ -574,7 +590,7 @@ async function play(seed: number, log: string[]) {
         )
       const gone = changesBetween(withoutPrices(shown), withoutPrices(asShown(now, shown))).filter(
         // A project without open phases is refused, if need be when the editor has been left.
-        (one) => !isTheirs(one) && (one.isThere || one.entry !== 'without phases'),
+        (one) => !isTheirs(one) && !(one.part === 'project' && shown['project']?.[0] === 'without phases'),
       )
       if (gone.length > 0) throw new Error(`the draft opens with something else: ${describe(gone)}`)
     }
@@ -620,16 +636,21 @@ async function play(seed: number, log: string[]) {
     press(toast)
     await look()
   }
+  /** They have left the catalogue before the service heard of the line. */
+  const unknownProducts = (one: Id) =>
+    (selectDraft(app.getState(), one)?.shown.materials ?? []).filter(
+      ({ id: product, name }) =>
+        product &&
+        !store.products.get(product) &&
+        !store.workOrders.need(one).materials.some((line) => line.name === name),
+    )
   const counts = ({ signed, shown, news }: Expected) =>
     signed?.signature && news.length === 0 && isSame(signed.shown, shown)
-  const forgotten = IDS.filter((one) => counts(expected[one]) && isDraft(one))
+  const forgotten = IDS.filter((one) => isDraft(one) && counts(expected[one]) && unknownProducts(one).length === 0)
   if (forgotten.length > 0) throw new Error(`a signature is lost: ${String(forgotten)}`)
 
-  /** They have left the catalogue before the service heard of the line. */
   function removeUnknownProducts() {
-    const isKnown = ({ id: product, name }: { id?: string; name?: string | null }) =>
-      !product || store.products.get(product) || store.workOrders.need(id).materials.some((line) => line.name === name)
-    const unknown = selectMaterials(app.getState()).filter((line) => !isKnown(line))
+    const unknown = unknownProducts(id)
     if (unknown.length > 0) change(products.deleteProducts.request(unknown))
   }
 

@@ -5,12 +5,10 @@ import { animations, icons, illustrations } from '@/common/assets/images'
 import { errorLines } from '@/core/errors'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
-import type { RootState } from '@/core/root/rootState'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { PdfPages } from '@/extensions/documents/PdfPages'
 import { ShareButton } from '@/extensions/documents/ShareButton'
 import { usePDF } from '@/extensions/documents/usePDF'
-import { selectSigned } from '@/features/workorders/draft/selectors'
 import { Footer, LightScreen, Message, MessageButton } from '@/features/workorders/finalize/parts'
 import { useFinalize } from '@/features/workorders/finalize/useFinalize'
 import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
@@ -100,7 +98,7 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
           text={translate('work_orders.sending_pdf')}
         />
       )}
-      {stage === 'error' && <Failure error={errors} />}
+      {stage === 'error' && <Failure id={workOrderId} error={errors} />}
       {stage === 'viewer' && <PdfPages pdf={pdf} />}
       {canSend && (
         <View style={styles.strip}>
@@ -129,11 +127,10 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
 }
 
 /** Finalizing can be tried again with the same signature: the customer needn't sign twice. */
-function Failure({ error }: { error: unknown }) {
+function Failure({ id, error }: { id: string; error: unknown }) {
   const dispatch = useDispatch()
   const failed = useSelector(selectFailedFinalize)
   const failedSend = useSelector(selectFailedSend)
-  const isStillGood = Boolean(useSelector((state: RootState) => selectSigned(state, failed?.id ?? '')))
   const baseRoute = useSelector(selectBaseRoute)
   const finalize = useFinalize()
   if (failedSend) {
@@ -157,12 +154,12 @@ function Failure({ error }: { error: unknown }) {
       title={translate('work_orders.pdf_not_available')}
       text={errorLines(error, 'work_orders.error_pdf').join('\n')}
     >
-      {failed && isStillGood && <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />}
-      {failed && !isStillGood && (
+      {failed && <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />}
+      {!failed && (
         // Somebody else has changed it: the customer has to see that before signing again.
         <MessageButton
           text={translate('work_orders.edit')}
-          onPress={() => dispatch(actionCreators.showDraftWorkOrderRequest({ id: failed.id, baseRoute }))}
+          onPress={() => dispatch(actionCreators.showDraftWorkOrderRequest({ id, baseRoute }))}
         />
       )}
       {failed && error instanceof PicturesFailed && (
