@@ -243,7 +243,9 @@ async function play(seed: number, log: string[]) {
     if (!store.workOrders.get(id)) return
     const after = hold(id)
     const lost = expected[id].news.filter((change) => !says(after, change))
-    expected[id].news = expected[id].news.filter((change) => !lost.includes(change))
+    // What is undone shows up again.
+    const undone = lost.map((change) => ({ ...change, isThere: !change.isThere }))
+    expected[id].news = [...expected[id].news.filter((change) => !lost.includes(change)), ...undone]
     // What the technician had written without an answer may never have been there, as far as the app knows.
     const avoidable = lost.filter(
       (change) => !isUnknowable(expected[id], change) && !(change.isInDoubt && !change.isThere),
@@ -271,7 +273,7 @@ async function play(seed: number, log: string[]) {
     if (chance(trouble / 2)) await pause('on its way back')
     if (sender !== life) await new Promise(() => {})
     const inDoubt = IDS.flatMap((id) => (name.endsWith(` ${id}`) ? [expected[id].inDoubt] : []))
-    for (const names of inDoubt) fate.startsWith('lost') ? names.add(name) : names.delete(name)
+    for (const names of inDoubt) names[fate.startsWith('lost') ? 'add' : 'delete'](name)
     if (fate !== 'accepted') throw new Refusal(fate === 'refused' ? 422 : 504, fate)
     return result as R
   }
