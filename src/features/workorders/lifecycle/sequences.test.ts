@@ -167,6 +167,8 @@ interface Expected {
   /** The pictures that the technician has removed, and those that a toast has told of. */
   readonly removed: Set<string>
   readonly told: Set<string>
+  /** Whatever the colleague has added. */
+  readonly theirs: Set<string>
   /** The calls whose last try got no answer. */
   readonly inDoubt: Set<string>
   /** When the app has last read the draft, and how often it had come to rest before. */
@@ -192,7 +194,14 @@ async function play(seed: number, log: string[]) {
   const expected = Object.fromEntries(
     IDS.map((id) => [
       id,
-      { news: [], removed: new Set(), told: new Set(), inDoubt: new Set(), lastRead: { at: 0, rests: 0 } },
+      {
+        news: [],
+        removed: new Set(),
+        told: new Set(),
+        inDoubt: new Set(),
+        theirs: new Set(),
+        lastRead: { at: 0, rests: 0 },
+      },
     ]),
   ) as unknown as Record<Id, Expected>
   const faults: unknown[] = []
@@ -234,6 +243,7 @@ async function play(seed: number, log: string[]) {
     const after = hold(id)
     const isInDoubt = [...expected[id].inDoubt].some((name) => !name.includes('info'))
     const changes = changesBetween(before, after).map((change) => ({ ...change, at: next(), isInDoubt }))
+    for (const { entry: text, isThere } of changes) if (isThere) expected[id].theirs.add(text)
     expected[id].news = [...news.filter((former) => says(after, former)), ...changes]
   }
 
@@ -243,9 +253,7 @@ async function play(seed: number, log: string[]) {
     if (!store.workOrders.get(id)) return
     const after = hold(id)
     const lost = expected[id].news.filter((change) => !says(after, change))
-    // What is undone shows up again.
-    const undone = lost.map((change) => ({ ...change, isThere: !change.isThere }))
-    expected[id].news = [...expected[id].news.filter((change) => !lost.includes(change)), ...undone]
+    expected[id].news = expected[id].news.filter((change) => !lost.includes(change))
     // What the technician had written without an answer may never have been there, as far as the app knows.
     const avoidable = lost.filter(
       (change) => !isUnknowable(expected[id], change) && !(change.isInDoubt && !change.isThere),
@@ -574,7 +582,7 @@ async function play(seed: number, log: string[]) {
   }
   function see(isOpened: boolean) {
     const state = app.getState()
-    const { shown, news, removed, told } = expected[id]
+    const { shown, news, removed, told, theirs } = expected[id]
     if (isOpened) told.clear()
     // Whoever finalizes from the overview gets the pictures that there are.
     const isUnseen = at === 'finalize'
@@ -586,7 +594,9 @@ async function play(seed: number, log: string[]) {
     if (new Set(pictures).size < pictures.length) throw new Error(`a picture is shown twice: ${String(pictures)}`)
     const now = readEditor(state, [...new Set([...pictures, ...[...told].filter((name) => !removed.has(name))])])
     if (isOpened && shown) {
+      // Taken out again while a reading was on its way, it comes back with the next writing.
       const isTheirs = ({ part, entry: text, isThere }: Change) =>
+        (isThere && theirs.has(text)) ||
         news.some(
           (one) => one.part === part && (!isList(part) || (unpriced(one.entry) === text && one.isThere === isThere)),
         )
