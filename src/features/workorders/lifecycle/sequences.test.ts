@@ -59,13 +59,11 @@ import { collectionOf, lookUp } from '../../../../service/store'
  * And on a good line every draft can be finalized in the end.
  *
  * One sequence again, with its steps: `FIRST_SEED=17 SEEDS=1 npx jest sequences`. With `KINDS=1` all sequences run, and
- * the failures are counted by kind. The colleague's changes to what the editor shows, and a restart of the app, are not
- * stood yet: `COLLEAGUE=1` turns them on.
+ * the failures are counted by kind.
  */
 const FIRST_SEED = Number(process.env['FIRST_SEED'] ?? 1)
 const SEEDS = Number(process.env['SEEDS'] ?? 300)
 const KINDS = Boolean(process.env['KINDS'])
-const COLLEAGUE = Boolean(process.env['COLLEAGUE'])
 const STEPS = 60
 
 /** The phone's files, by address. A picture's content is its name. */
@@ -108,7 +106,7 @@ function createAccount() {
       id,
       title: id,
       customer: { type: 'company', id: 'mill' },
-      department: COLLEAGUE && id === 'Boiler' ? null : { type: 'department', id: 'north' },
+      department: id === 'Boiler' ? null : { type: 'department', id: 'north' },
       time: [{ ...entry(1), users: [] }],
       materials: [
         { product: null, name: 'Cable', quantity: 1, unit_price: price() },
@@ -224,12 +222,10 @@ async function play(seed: number, log: string[]) {
     if (!shown || !signed.shown) throw new Error('finalized unseen')
     const isExcused = (change: Change) =>
       (change.part === 'pictures' && signed.despitePictures) ||
-      news.some(
-        (one) => one.part === change.part && (!COLLEAGUE || isUnknowable(expected[id], one)) && says(hold(id), one),
-      )
+      news.some((one) => one.part === change.part && isUnknowable(expected[id], one) && says(hold(id), one))
     const differing = changesBetween(shown, asShown(hold(id), shown)).filter((change) => !isExcused(change))
     if (differing.length > 0) throw new Error(`finalized with what wasn’t shown: ${describe(differing)}`)
-    if (COLLEAGUE && !isSame(signed.shown, shown)) throw new Error('finalized with the signature of something else')
+    if (!isSame(signed.shown, shown)) throw new Error('finalized with the signature of something else')
     const held = store.workOrders.need(id).document_template?.id ?? DEFAULT_LAYOUT
     if (layout && layout !== held) throw new Error(`finalized with another layout: ${held}, not ${layout}`)
   }
@@ -327,8 +323,7 @@ async function play(seed: number, log: string[]) {
 
   // The technician.
   let app = startEditor()
-  const receiveDepartments = () =>
-    COLLEAGUE && app.dispatch(departments.fetchDepartments.success(store.departments.all() as never))
+  const receiveDepartments = () => app.dispatch(departments.fetchDepartments.success(store.departments.all() as never))
   receiveDepartments()
   let screens = 0
   let at = 'overview' as Place
@@ -377,8 +372,7 @@ async function play(seed: number, log: string[]) {
     customer: () => change(header.updateCustomer.request({ type: 'company', id: oneOf(['mill', 'farm']) })),
     location: () => change(header.updateLocation.request({ address: { city: `City ${next()}` } })),
     department: () => change(header.updateDepartment.request({ id: oneOf(['north', 'south']) })),
-    project: () =>
-      change(header.updateProject.request(oneOf(['roof', 'cellar', null, ...(COLLEAGUE ? ['without phases'] : [])]))),
+    project: () => change(header.updateProject.request(oneOf(['roof', 'cellar', null, 'without phases']))),
     phase() {
       const project = selectProjectId(app.getState())
       if (project && project !== 'without phases') change(header.updateMilestone.request(`${project} ${oneOf([1, 2])}`))
@@ -481,36 +475,34 @@ async function play(seed: number, log: string[]) {
   }
   const asColleague: Record<string, (order: WorkOrder & { id: Id }) => unknown> = {
     'fills in a field'({ id: one, custom_fields: rows }) {
-      const name = COLLEAGUE ? oneOf(['office', 'meter', 'key']) : 'office'
+      const name = oneOf(['office', 'meter', 'key'])
       const others = rows.map((row) => ({ ...row, id: row.definition.id })).filter((row) => row.id !== name)
       update(one, { custom_fields: [...others, { id: name, value: `note ${next()}` }] })
     },
     'adds a picture': ({ id: one }) =>
       run('workOrders.attachImage', { id: one, image: `data:image/png;base64,${btoa(`theirs ${next()}`)}` }),
-    ...(COLLEAGUE && {
-      'removes a picture': ({ id: one, images: files }) =>
-        withOne(files, (file) => run('workOrders.deleteImage', { id: one, file_id: file.id })),
-      'writes the title': ({ id: one }) => update(one, { title: `${one}, theirs ${next()}` }),
-      'writes a description': ({ id: one }) => update(one, { description: oneOf([null, `theirs ${next()}`]) }),
-      'writes the distance': ({ id: one }) => update(one, { distance: { value: next(), unit: 'km' } }),
-      'adds hours': (order) => update(order.id, { time: [...hoursOf(order), entry(next())] }),
-      'changes hours': (order) => update(order.id, { time: withOneChanged(hoursOf(order), { duration: 60 * next() }) }),
-      'removes hours': (order) => update(order.id, { time: withOneChanged(hoursOf(order)) }),
-      'adds a line': (order) =>
-        update(order.id, {
-          materials: [...linesOf(order), { name: `Theirs ${next()}`, quantity: 1, unit_price: price() }],
-        }),
-      'changes a quantity': (order) =>
-        update(order.id, { materials: withOneChanged(linesOf(order), { quantity: next() }) }),
-      'changes a price': (order) =>
-        update(order.id, { materials: withOneChanged(linesOf(order), { unit_price: price(next()) }) }),
-      'removes a line': (order) => update(order.id, { materials: withOneChanged(linesOf(order)) }),
-      'changes the catalogue’s prices': () =>
-        store.products.all().forEach((product) => store.products.change(product.id, { selling_price: price(next()) })),
-      'takes a product out of the catalogue': () =>
-        chance(0.3) && withOne(store.products.all(), (product) => store.products.remove(product.id)),
-      'deletes the draft': ({ id: one }) => chance(0.1) && store.workOrders.remove(one),
-    }),
+    'removes a picture': ({ id: one, images: files }) =>
+      withOne(files, (file) => run('workOrders.deleteImage', { id: one, file_id: file.id })),
+    'writes the title': ({ id: one }) => update(one, { title: `${one}, theirs ${next()}` }),
+    'writes a description': ({ id: one }) => update(one, { description: oneOf([null, `theirs ${next()}`]) }),
+    'writes the distance': ({ id: one }) => update(one, { distance: { value: next(), unit: 'km' } }),
+    'adds hours': (order) => update(order.id, { time: [...hoursOf(order), entry(next())] }),
+    'changes hours': (order) => update(order.id, { time: withOneChanged(hoursOf(order), { duration: 60 * next() }) }),
+    'removes hours': (order) => update(order.id, { time: withOneChanged(hoursOf(order)) }),
+    'adds a line': (order) =>
+      update(order.id, {
+        materials: [...linesOf(order), { name: `Theirs ${next()}`, quantity: 1, unit_price: price() }],
+      }),
+    'changes a quantity': (order) =>
+      update(order.id, { materials: withOneChanged(linesOf(order), { quantity: next() }) }),
+    'changes a price': (order) =>
+      update(order.id, { materials: withOneChanged(linesOf(order), { unit_price: price(next()) }) }),
+    'removes a line': (order) => update(order.id, { materials: withOneChanged(linesOf(order)) }),
+    'changes the catalogue’s prices': () =>
+      store.products.all().forEach((product) => store.products.change(product.id, { selling_price: price(next()) })),
+    'takes a product out of the catalogue': () =>
+      chance(0.3) && withOne(store.products.all(), (product) => store.products.remove(product.id)),
+    'deletes the draft': ({ id: one }) => chance(0.1) && store.workOrders.remove(one),
   }
   function letColleagueWrite() {
     const one = at === 'overview' || chance(0.2) ? oneOf(IDS) : id
@@ -592,7 +584,12 @@ async function play(seed: number, log: string[]) {
       ? (shown?.['pictures'] ?? []).filter((name) => !news.some((one) => one.entry === name && !one.isThere))
       : selectImages(state).map(({ uri }) => mockFiles.get(uri) ?? 'a deleted file')
     if (new Set(pictures).size < pictures.length) throw new Error(`a picture is shown twice: ${String(pictures)}`)
-    const now = readEditor(state, [...new Set([...pictures, ...[...told].filter((name) => !removed.has(name))])])
+    const now = readEditor(state, [
+      ...new Set([
+        ...pictures,
+        ...[...told].filter((name) => !removed.has(name) && hold(id)['pictures']?.includes(name)),
+      ]),
+    ])
     if (isOpened && shown) {
       // Taken out again while a reading was on its way, it comes back with the next writing.
       const isTheirs = ({ part, entry: text, isThere }: Change) =>
@@ -613,12 +610,12 @@ async function play(seed: number, log: string[]) {
     if (delayed.length > 0 && chance(0.35)) {
       log.push('time passes')
       delayed.splice(delayed.indexOf(oneOf(delayed)), 1)[0]?.()
-    } else if (chance(COLLEAGUE ? 0.15 : 0.03)) {
-      if (COLLEAGUE || delayed.length === 0) letColleagueWrite()
+    } else if (chance(0.15)) {
+      letColleagueWrite()
     } else if (waiting) {
       if (chance(0.3)) signInAgain()
       else if (chance(0.1)) logOut()
-    } else if (COLLEAGUE && chance(0.04)) oneOf([restart, endSession])()
+    } else if (chance(0.04)) oneOf([restart, endSession])()
     else {
       openForm = undefined
       if (at === 'overview') id = oneOf(IDS)
