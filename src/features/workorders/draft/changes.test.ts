@@ -9,6 +9,7 @@ import {
   updates,
 } from '@/features/workorders/testEditor'
 import { refuse, service, settle } from '@/core/kit/testService'
+import { errorLines } from '@/core/errors'
 import { resetState } from '@/core/session/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators as header } from '@/features/workorders/header/actions'
@@ -135,4 +136,22 @@ test('without an open draft a change fails, and after a logout none is sent', as
   await update.accept()
   expect(updates()).toHaveLength(1)
   expect(editor.feed()).toEqual({ feedSections: [] })
+})
+
+test('a text that somebody else has written is told before it can be replaced', async () => {
+  const editor = await openEditor({ description: 'Leaks' })
+  hold(makeWorkOrder('w', { description: 'Dry again' }))
+  let told: unknown
+  const save = () =>
+    editor.act(
+      workOrders.updateDraftWorkOrder.request(
+        { description: 'Mine' },
+        { answer: (outcome) => (told = 'error' in outcome && errorLines(outcome.error)) },
+      ),
+    )
+  await save()
+  expect(told).toEqual(['Somebody else has changed the work order. Check it first.', 'Dry again'])
+  expect(updates()).toEqual([])
+  await save()
+  expect([told, updates()]).toEqual([false, [{ id: 'w', description: 'Mine' }]])
 })

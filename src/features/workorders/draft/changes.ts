@@ -95,7 +95,8 @@ export const deliver = (id: string, names?: readonly PartName[], label?: string)
       )
       // Somebody else's word stands in its place, and the user has to see that first.
       const isLost = (name: PartName) => !left.includes(name) && !mayBeHeld(before, name, wanted)
-      if (differences(wanted, draft.shown, missing).some(isLost)) throw objection('work_orders.changed_elsewhere')
+      const lost = differences(wanted, draft.shown, missing).filter(isLost)
+      if (lost.length > 0) throw replaced(draft.shown, lost)
       yield* put(actionCreators.setFailure({ id, names: missing }))
     } catch (error) {
       const { failures } = yield* getDraft(id)
@@ -106,6 +107,15 @@ export const deliver = (id: string, names?: readonly PartName[], label?: string)
     }
     if (isOffered(id, 'values')) yield* tellFailures(id)
   })
+
+/** Says what is there now: a form with the user's own words covers the editor. */
+function replaced({ title, description, distance }: DraftValues, names: readonly PartName[]) {
+  const texts = { title, description, distance: distance && `${distance.value} ${distance.unit}` }
+  const theirs = Object.entries(texts).flatMap(([name, text]) =>
+    text && names.includes(name as PartName) ? [{ title: text }] : [],
+  )
+  return { body: { errors: [...objection('work_orders.changed_elsewhere').body.errors, ...theirs] } }
+}
 
 function* tellChange(id: string): Flow {
   if (id !== (yield* select(selectCurrentWorkOrderId))) return
