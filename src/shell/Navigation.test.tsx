@@ -238,6 +238,16 @@ describe('a form', () => {
   })
 })
 
+test('an overview comes up below a form that has been opened meanwhile', async () => {
+  await signIn()
+  await open(ROUTES.MODALS_CALL_LOG)
+  const overview = { screen: ROUTES.MENU_CONTACTS, params: { screen: ROUTES.MENU_CONTACTS_OVERVIEW } } as const
+  await go(() => navigationService.navigate(ROUTES.TABS_MENU, overview))
+  expect(current()).toBe(ROUTES.MODALS_CALL_LOG)
+  await go(navigationService.back)
+  expect(current()).toBe(ROUTES.MENU_CONTACTS_OVERVIEW)
+})
+
 describe('a record', () => {
   const contact = { type: 'contact', id: '1' } as const
   const wayBack = async () => {
