@@ -169,16 +169,15 @@ test.describe('what the user did not touch stays as the service has it', () => {
       expect(await service.calls('contacts.linkToCompany')).toHaveLength(1)
       await expectStored(service, 'contacts', { id: 'cas', companies: buyer })
     },
-    async 'a call is saved unchanged'(page, service) {
+    async 'a call gets another description'(page, service) {
       await service.putRecords('users', [{ id: bob.id, first_name: 'Bob', last_name: 'Baker' }])
       await change(service, 'events', 'ring', { organizer_id: bob.id })
-      const before = await service.getRecords('events')
       await open(page, 'Calls', 'Call with Ann Abel')
       await press(page, 'Edit call')
+      await field(page, /Add a description/).fill('Ask for the key')
       await save(page)
       await expect(button(page, 'Edit call')).toBeVisible()
-      expect(await service.calls('events.update')).toHaveLength(1)
-      expect(await service.getRecords('events')).toEqual(before)
+      expect(await service.bodies('events.update')).toEqual([{ id: 'ring', title: 'Ask for the key' }])
     },
     async 'a refused choice of attendees is sent again later'(page, service) {
       await service.putRecords('users', [{ id: bob.id, first_name: 'Bob', last_name: 'Baker' }])
