@@ -1141,7 +1141,7 @@ export const de: Catalogue = {
     finish_now: 'Abschließen',
     sending_work_order: 'Arbeitsauftrag wird gesendet …',
     building_work_order: 'Arbeitsauftrag wird erstellt …',
-    sign_first: 'Unterschrift',
+    sign_first: 'Unterschreiben',
     custom_fields: 'Eigene Felder',
     custom_field: 'Eigenes Feld',
     add_item: 'Hinzufügen',
