@@ -70,7 +70,7 @@ export async function signAndSend(page: Page, texts: string[]) {
   await press(page, 'Sign')
   await drag(page, page.getByRole('img', { name: 'Add signature' }), 80, 20)
   await press(page, 'Finalise')
-  const document = page.locator('canvas').first()
+  const document = page.locator('canvas').filter({ visible: true }).first()
   for (const text of [...texts, 'Signed by the customer']) await expect(document).toContainText(text)
   await press(page, 'Send')
   await expect(shown(page, 'Work order sent')).toBeVisible()

@@ -69,13 +69,13 @@ function* handleFinalizeWorkOrder(request: Finalize): Flow {
 
 /** Notes what is on show at this moment: that is what becomes final, and what the signature stands for. */
 function* sign({ id, signature }: Finalize): Flow<Signed> {
-  const { signed: former, shown = {} } = (yield* select(selectDraft, id)) ?? {}
-  // The same signature again stands for what it was made for; and nobody signs twice for the same.
-  const kept = signature && signature === former?.signature ? former : !signature && (yield* select(selectSigned, id))
-  if (kept) return kept
+  // Nobody signs twice for the same. But a customer may draw the same again for something else.
+  const kept = yield* select(selectSigned, id)
+  if (kept && (!signature || signature === kept.signature)) return kept
   // It has come while the customer was signing.
   const { workOrderId, hasNews } = yield* select(selectWorkOrdersFeedState)
   if (workOrderId === id && hasNews) throw objection('work_orders.changed_elsewhere')
+  const { shown = {} } = (yield* select(selectDraft, id)) ?? {}
   const signed = { signature, values: shown, customerName: yield* select(customerNameOf, shown) }
   yield* put(editor.sign({ id, signed }))
   return signed
