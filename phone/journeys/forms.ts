@@ -21,6 +21,9 @@ const ofMeeting = ['Menu', 'Meetings', /^Site visit/]
 const ofCall = ['Menu', 'Calls', /^Call with .*Abel/]
 const ofWorkOrder = ['Menu', 'Work orders', /^Boiler/, 'Edit']
 
+/** Ways to a "Call": a contact's, and that of a planned call. */
+export const phoneButtons = [['Menu', 'Contacts', /Baes$/], ofCall]
+
 /** On the small account, with a call that is done and a timer that runs. */
 export const forms: Record<string, Form> = {
   'new contact': {

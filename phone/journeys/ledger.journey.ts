@@ -21,7 +21,12 @@ test.use({ timezoneId: zoneAtNoon() })
 async function begin(page: Page, service: SampleService, seed?: number) {
   await putSmallAccount(service)
   const telephones = [{ type: 'mobile', number: '+32 470 12 34 56' }]
-  await service.putRecords('contacts', [{ id: 'bob', first_name: 'Bob', last_name: 'Baes', telephones }])
+  const [ann] = await service.getRecords<object>('contacts')
+  const bob = { id: 'bob', first_name: 'Bob', last_name: 'Baes' }
+  await service.putRecords('contacts', [
+    { ...ann, telephones },
+    { ...bob, telephones },
+  ])
   const call = (await service.getRecords<{ id: string }>('events')).find(({ id }) => id === 'ring')
   await service.putRecords('calls', [{ id: 'record-of-rung', event_id: 'rung', completed: true }])
   await service.putRecords('events', [{ ...call, id: 'rung', links: [mill] }])

@@ -3,7 +3,7 @@ import type { Course } from '../device/phone'
 import { isInput, lineOf, type View } from '../device/views'
 import { elementsOn, isDisabled, matches, nameOf, readScreen, roleOf, type Wanted } from '../driver/elements'
 import type { Person } from '../driver/person'
-import { forms } from './forms'
+import { forms, phoneButtons } from './forms'
 
 /** Gives the same numbers for the same seed. */
 function createRandom(seed: number) {
@@ -93,9 +93,14 @@ export class Ledger {
       make: () => this.open(this.choose(this.openable())),
     },
     type: {
-      share: 5,
-      isPossible: () => this.fieldsInFront().length > 0,
-      make: () => this.type(this.choose(this.fieldsInFront())),
+      share: 9,
+      isPossible: () => this.fieldsInFront('empty').length > 0,
+      make: () => this.type(this.choose(this.fieldsInFront('empty'))),
+    },
+    'type anew': {
+      share: 2,
+      isPossible: () => this.fieldsInFront('filled').length > 0,
+      make: () => this.type(this.choose(this.fieldsInFront('filled'))),
     },
     save: { share: 6, isPossible: () => this.find('Save'), make: () => this.save(this.choose(Object.keys(lines))) },
     cancel: { share: 0.4, isPossible: () => this.find('Cancel'), make: () => this.leave(() => this.press('Cancel')) },
@@ -107,8 +112,12 @@ export class Ledger {
     },
     'choose in it': { share: 8, isPossible: () => this.isInPicker(), make: () => this.press(CHOICE) },
     'another tab': { share: 1.5, isPossible: () => this.find('Menu'), make: () => this.switchTo(this.choose(TABS)) },
-    'ring Bob': { share: 1, isPossible: () => !this.isOnPhone && this.find('Menu'), make: () => this.ring() },
-    'hang up': { share: 2, isPossible: () => this.isOnPhone, make: () => this.hangUp() },
+    'phone somebody': {
+      share: 12,
+      isPossible: () => !this.isOnPhone && this.find('Menu'),
+      make: () => this.ring(this.choose(phoneButtons)),
+    },
+    'hang up': { share: 3, isPossible: () => this.isOnPhone, make: () => this.hangUp() },
     'leave the app and come back': { share: 0.7, make: () => this.leaveApp() },
     'a token runs out': { share: 0.5, make: () => this.troubles.push({ calls: /api/, make: refuseToken }) },
     "a token's renewal is lost": {
@@ -121,7 +130,7 @@ export class Ledger {
     },
     'the session ends': { share: 0.3, make: () => this.service.changeTokens({ revoke: true }) },
     'sign in again': { share: 30, isPossible: () => this.find('Log in'), make: () => this.signIn() },
-    wait: { share: 1, make: () => this.wait(10) },
+    wait: { share: 0.7, make: () => this.wait(10) },
   }
 
   async play(steps: number) {
@@ -154,7 +163,7 @@ export class Ledger {
 
   async phoneBob() {
     while (!this.find('Menu')) await this.person.goBack()
-    await this.ring()
+    await this.ring(phoneButtons[0]!)
     await this.hangUp()
   }
 
@@ -198,13 +207,17 @@ export class Ledger {
       (view) => roles.includes(roleOf(view)!) && !isDisabled(view) && matches(nameOf(view), name, true),
     )
 
-  private fieldsInFront = () =>
-    this.elements().filter(
-      (view) =>
+  /** A field is filled when it has a text of the ledger. */
+  private fieldsInFront = (state?: 'filled' | 'empty') =>
+    this.elements().filter((view) => {
+      const isFilled = this.entries.some(({ text }) => text === textIn(view))
+      return (
         isInput(view) &&
         view.props.editable !== false &&
-        forms[this.formOfScreen.get(screenOf(view)) ?? '']?.fields.includes(nameOf(view)),
-    )
+        forms[this.formOfScreen.get(screenOf(view)) ?? '']?.fields.includes(nameOf(view)) &&
+        (!state || isFilled === (state === 'filled'))
+      )
+    })
 
   private openable = () => Object.keys(forms).filter((name) => this.find(forms[name]!.way[0]!))
 
@@ -279,17 +292,21 @@ export class Ledger {
     return this.leave(() => this.pressTab(tab))
   }
 
-  private async open(name: string) {
-    this.note(name)
-    const { way, fields, needs = [] } = forms[name]!
+  private async follow(way: Wanted[]) {
     if (this.phone.keyboard.isUp) await this.person.goBack()
     for (const step of way) {
       if (!this.find(step)) await this.act()
       // A tab shows what it was left with. Pressed again, it closes that step by step.
       for (let presses = 0; presses < 3 && !this.find(step) && this.openTab(); presses++) await this.pressOpenTab()
-      if (this.find(step) === this.openTab()) await this.pressOpenTab()
+      if (this.openTab() && this.find(step) === this.openTab()) await this.pressOpenTab()
       else await this.press(step)
     }
+  }
+
+  private async open(name: string) {
+    this.note(name)
+    const { way, fields, needs = [] } = forms[name]!
+    await this.follow(way)
     const field = this.elements().find((view) => isInput(view) && fields.includes(nameOf(view)))
     if (!field) throw this.person.failure('it has not opened')
     this.formOfScreen.set(screenOf(field), name)
@@ -336,8 +353,8 @@ export class Ledger {
     return course
   }
 
-  private async ring() {
-    for (const step of ['Menu', 'Contacts', /Baes$/, 'Call', 'Call']) await this.pressTab(step)
+  private async ring(way: Wanted[]) {
+    await this.follow([...way, 'Call', 'Call'])
     await this.leaveApp(() => this.phone.reportCall({ state: 'Dialing' }))
     this.isOnPhone = true
   }
