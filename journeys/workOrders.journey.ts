@@ -372,6 +372,33 @@ test('quick edits on a slow service arrive one at a time, and finalizing waits f
   for (const [turn, { at }] of calls.slice(1).entries()) expect(at - calls[turn]!.at).toBeGreaterThan(delay - 50)
 })
 
+test('a signature that is kept takes no text that is being typed, and finalizes from the overview too', async ({
+  page,
+  service,
+}) => {
+  await service.answer(refusal('workOrders.finalize', 'The period is closed'))
+  await openArea(page, 'Work orders')
+  await choose(page, 'Boiler', 'Finalise')
+  await button(page, 'Sign').click()
+  await sign(page)
+  await button(page, 'Finalise').click()
+  await expect(shown(page, 'The period is closed')).toBeVisible()
+  await goBack(page)
+
+  await choose(page, 'Boiler', 'Edit')
+  await button(page, 'Add Item').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Description' }).click()
+  await page.getByRole('textbox').fill('Half a sentence')
+  await button(page, 'Retry').click()
+  await expect(shown(page, 'Save or cancel what you are typing first.')).toBeVisible()
+  await expect(page.getByRole('textbox')).toHaveValue('Half a sentence')
+  await button(page, 'Cancel').click()
+  await goBack(page)
+
+  await choose(page, 'Boiler', 'Finalise')
+  await expect(page.locator('canvas').first()).toContainText('Signed by the customer')
+})
+
 test('who goes back while the document is being built is not told that it is done', async ({ page, service }) => {
   await service.answer({ call: 'workOrders.finalize', hold: true })
   await openArea(page, 'Work orders')

@@ -26,6 +26,11 @@ const nativeLibrary = /^(expo(-|$)|react-native-|@react-native-|@sentry\/|pdfjs-
 const drawingLibrary =
   /^(expo-font|react-native-(gesture-handler|markdown-display|reanimated|safe-area-context|screens|svg|worklets))(\/|$)/
 
+/** The values of the work orders' drafts. Of each section they know its line in a table, which lies beside their folder. */
+const drafts = 'features/workorders/draft'
+const isSection = (target) =>
+  isIn(target, 'features/workorders') && path.posix.dirname(target) !== 'features/workorders'
+
 const isIn = (file, folder) => file.startsWith(`${folder}/`)
 
 function complaintAboutLibrary(file, library) {
@@ -47,6 +52,8 @@ function complaintAboutFile(file, target) {
     return 'No screen draws what is in ui/older/. The other folders of ui/ have the parts in use.'
   if (/^core\/api\/(api|client)$/.test(target) && (layer === 'ui' || file.endsWith('.tsx')))
     return 'What draws never calls the service. Dispatch a request, and let a flow make the call.'
+  if (isIn(file, drafts) && !file.includes('.test.') && isSection(target) && !isIn(target, drafts))
+    return `${drafts}/ knows no section. What it has to know of one belongs in features/workorders/parts.ts or lookUps.ts.`
   const isOtherFeature = layer === 'features' && targetLayer === 'features' && area !== targetArea
   if (isOtherFeature && !openToOtherFeatures.includes(path.posix.basename(target)))
     return 'Of another feature only actions.ts, selectors.ts and types.ts may be imported. A step that both need belongs in records/, a view in ui/ or extensions/.'

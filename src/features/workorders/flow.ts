@@ -1,6 +1,5 @@
 import { type Flow, put } from '@/core/kit/flow'
-import { onAppear, onDisappear } from '@/core/kit/listen'
-import type { Request } from '@/core/kit/result'
+import { onAppear } from '@/core/kit/listen'
 import { ROUTES } from '@/core/navigation/routes'
 import { customFieldsFlowWatcher, loadDefinitions } from '@/features/workorders/customFields/flow'
 import { watchDocumentTemplates } from '@/features/workorders/documentTemplates/flow'
@@ -12,7 +11,6 @@ import { watchFinishing } from '@/features/workorders/lifecycle/finishing'
 import { watchOpening } from '@/features/workorders/lifecycle/opening'
 import { workOrderProductsFlowWatcher } from '@/features/workorders/products/flow'
 import { actionCreators as customers } from '@/records/customers/actions'
-import { actionCreators } from '@/records/workOrders/actions'
 
 /** Everything that happens to one work order, from choosing its customer to sending it. */
 export function* workOrderFlowWatcher(): Flow {
@@ -33,10 +31,4 @@ export function* watchWorkOrders(): Flow {
   yield* onAppear(ROUTES.MENU_WORK_ORDERS_FEED, prefillDepartmentFlow)
   yield* onAppear(ROUTES.MENU_WORK_ORDERS_FEED, loadDefinitions)
   yield* onAppear(ROUTES.MENU_WORK_ORDERS_OVERVIEW, loadDefinitions)
-  yield* onAppear(ROUTES.MENU_WORK_ORDERS_PDF, fetchPdfScreenFlow)
-  yield* onDisappear(ROUTES.MENU_WORK_ORDERS_PDF, () => put(actionCreators.setIsParentScreenOverview(false)))
-}
-
-function* fetchPdfScreenFlow({ payload: { prevRouteName } }: Request<{ prevRouteName?: string }>): Flow {
-  if (prevRouteName === ROUTES.MENU_WORK_ORDERS_OVERVIEW) yield* put(actionCreators.setIsParentScreenOverview(true))
 }

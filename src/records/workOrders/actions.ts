@@ -60,5 +60,4 @@ export const actionCreators = {
   showDraftWorkOrderSuccess: creator(showSuccess),
   showDraftWorkOrderFailure: creator(showFailure),
   finalizeWorkOrderFromOverviewFailure: creator<FinalizeBlocked>(fromOverviewFailure),
-  setIsParentScreenOverview: creator<boolean>(single('set-is-parent-screen-overview')),
 }

@@ -4,7 +4,6 @@ const selectDomain = (state: RootState) => state.workOrders.domain
 
 export const selectWorkOrdersById = (state: RootState) => selectDomain(state).get('byId')
 export const selectIsPreparingDraft = (state: RootState) => selectDomain(state).get('isPreparingDraft')
-export const selectIsParentScreenOverview = (state: RootState) => selectDomain(state).get('isParentScreenOverview')
 export const selectBaseRoute = (state: RootState) => selectDomain(state).get('baseRoute')
 
 export const selectWorkOrderByIdSelectorFactory = (id: string | null | undefined) => (state: RootState) =>

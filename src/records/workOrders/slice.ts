@@ -11,7 +11,6 @@ export interface WorkOrdersDomainState {
   /** The editor shows its loading screen until the draft's values are in. */
   isPreparingDraft: boolean
   deletingIds: readonly string[]
-  isParentScreenOverview: boolean
   /** Where the work-order screens return to. */
   baseRoute: Route
 }
@@ -22,7 +21,6 @@ const initialState = slice<WorkOrdersDomainState>({
   byId: noRecords(),
   isPreparingDraft: false,
   deletingIds: [],
-  isParentScreenOverview: false,
   baseRoute: overview,
 })
 
@@ -56,11 +54,8 @@ export const workOrdersDomainReducer = createReducer(
     ],
     (state) => patch(state, { isPreparingDraft: false }),
   ),
-  on(actionCreators.showFinalizedWorkOrder, (state, { baseRoute = state.get('baseRoute'), parentIsOverview }) =>
-    patch(state, { baseRoute, isParentScreenOverview: Boolean(parentIsOverview) }),
-  ),
-  on(actionCreators.setIsParentScreenOverview, (state, isParentScreenOverview) =>
-    patch(state, { isParentScreenOverview }),
+  on(actionCreators.showFinalizedWorkOrder, (state, { baseRoute = state.get('baseRoute') }) =>
+    patch(state, { baseRoute }),
   ),
   on(actionCreators.finalizeWorkOrderFromOverviewRequest, (state) => patch(state, { baseRoute: overview })),
   on(endRuns, (state) => patch(state, { isPreparingDraft: false, deletingIds: [] })),

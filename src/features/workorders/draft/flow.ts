@@ -7,7 +7,7 @@ import { changeDraft, deliver, getOpenId, takeBack } from '@/features/workorders
 import { endDraft } from '@/features/workorders/draft/offers'
 import { selectValues } from '@/features/workorders/draft/selectors'
 import { forgetTurns } from '@/features/workorders/draft/turns'
-import { waysOut } from '@/features/workorders/lifecycle/leaving'
+import { waysOut } from '@/features/workorders/draft/leaving'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { type PlainChanges, actionCreators as workOrders } from '@/records/workOrders/actions'

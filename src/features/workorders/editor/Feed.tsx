@@ -9,7 +9,7 @@ import { selectSections } from '@/features/workorders/editor/selectors'
 import { Add } from '@/features/workorders/editor/Add'
 import { BottomButtons } from '@/features/workorders/editor/BottomButtons'
 import { LoadingScreen } from '@/features/workorders/editor/LoadingScreen'
-import { Sections } from '@/features/workorders/editor/Sections'
+import { Cards } from '@/features/workorders/editor/Cards'
 import { useFinalizeCheck } from '@/features/workorders/finalize/useFinalizeCheck'
 import { chooseCustomer, HeaderCards } from '@/features/workorders/header/HeaderCards'
 import { HeaderFields } from '@/features/workorders/header/HeaderFields'
@@ -81,7 +81,7 @@ function Editor({ onBack }: { onBack: () => void }) {
             <HeaderCards />
             <HeaderFields />
           </ScrollView>
-          <Sections parentHeight={parentHeight} onBack={onBack} />
+          <Cards parentHeight={parentHeight} onBack={onBack} />
         </View>
         <BottomButtons
           isVisible={!isEditing}

@@ -4,7 +4,7 @@ import { ROUTES } from '@/core/navigation/routes'
 import { endRuns } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import type { DraftValues, FeedState } from '@/features/workorders/draft/types'
-import { waysOut } from '@/features/workorders/lifecycle/leaving'
+import { waysOut } from '@/features/workorders/draft/leaving'
 import { actionCreators as products } from '@/features/workorders/products/actions'
 
 const initialState: FeedState = { feedSections: [] }

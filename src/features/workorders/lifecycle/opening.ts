@@ -23,7 +23,7 @@ import {
 } from '@/features/workorders/header/flow'
 import { detectCustomerLocation } from '@/features/workorders/header/location'
 import { selectSelectedCustomer } from '@/features/workorders/header/selectors'
-import { untilLeft } from '@/features/workorders/lifecycle/leaving'
+import { untilLeft } from '@/features/workorders/draft/leaving'
 import { leaveWorkOrder } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'

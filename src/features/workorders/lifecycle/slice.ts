@@ -1,7 +1,7 @@
 import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
 import { endRuns } from '@/core/session/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { waysOut } from '@/features/workorders/lifecycle/leaving'
+import { waysOut } from '@/features/workorders/draft/leaving'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 import type { Finalize, FinalizeBlocked, Send } from '@/records/workOrders/types'
 

@@ -5,7 +5,7 @@ import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-import { SECTION_HEADER_TITLES } from './sections'
+import { SECTION_HEADER_TITLES } from './dates'
 
 function nameOf(title: string) {
   const key = `date.${title}`

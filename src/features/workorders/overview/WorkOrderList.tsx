@@ -14,7 +14,7 @@ import type { WorkOrdersRequest } from './actions'
 import { OverviewCard } from './OverviewCard'
 import { OverviewCell } from './OverviewCell'
 import { SectionHeader } from './SectionHeader'
-import { SECTION_HEADER_TITLES, type Side } from './sections'
+import { SECTION_HEADER_TITLES, type Side } from './dates'
 import { type Row, workOrderLists } from './selectors'
 import { addWorkOrder, useWorkOrderPress } from './useWorkOrderPress'
 

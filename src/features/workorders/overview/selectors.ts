@@ -8,7 +8,7 @@ import type { WorkOrder } from '@/records/types/workOrders'
 import { selectWorkOrdersById } from '@/records/workOrders/selectors'
 import type { StoredWorkOrder } from '@/records/workOrders/types'
 import { actionCreators } from './actions'
-import { type DateSection, SECTION_HEADER_TITLES, type Side, toDateSections } from './sections'
+import { type DateSection, SECTION_HEADER_TITLES, type Side, toDateSections } from './dates'
 
 /** Today's cards, side by side, as one row of the list. */
 export interface CardRow {

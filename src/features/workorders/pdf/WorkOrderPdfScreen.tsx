@@ -24,11 +24,7 @@ import { StateLabel } from '@/features/workorders/StateLabel'
 import { translate } from '@/localisation/translate'
 import { workOrderTemplateList } from '@/records/mailTemplates/selectors'
 import { actionCreators } from '@/records/workOrders/actions'
-import {
-  selectBaseRoute,
-  selectIsParentScreenOverview,
-  selectWorkOrderByIdSelectorFactory,
-} from '@/records/workOrders/selectors'
+import { selectBaseRoute, selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 import { Divider } from '@/ui/bars/Divider'
 import { ListMissing } from '@/ui/feedback/ListMissing'
 import { Header } from '@/ui/header/Header'
@@ -41,16 +37,14 @@ import { useSend } from './useSend'
 type Stage = 'building' | 'sending' | 'error' | 'viewer'
 
 /** Waits for the service's document, shows it, and sends it to the customer. */
-export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_ORDERS_PDF>) {
-  const { workOrderId } = props
+export function WorkOrderPdfScreen({ workOrderId, parentIsOverview }: ScreenProps<typeof ROUTES.MENU_WORK_ORDERS_PDF>) {
   const dispatch = useDispatch()
   const isBuilding = useSelector(selectIsBuilding)
   const errors = useSelector(selectErrors)
   const storedState = useSelectorFor(selectWorkOrderByIdSelectorFactory, workOrderId)?.state
-  // The store's flag falls while the picker of mail templates lies over this screen.
-  const parentIsOverview = useSelector(selectIsParentScreenOverview) || props.parentIsOverview
   const send = useSend(workOrderId)
   const wayOut = useWayOut()
+  const baseRoute = useSelector(selectBaseRoute)
 
   // Leaving empties the store while the screen still slides away. It must not ask for a document then.
   const [stageWhenLeft, setStageWhenLeft] = useState<Stage>()
@@ -68,6 +62,10 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
     setStageWhenLeft(stage)
     wayOut()
     if (isDone) dispatch(toasts.showToast({ title: translate('work_orders.work_order_finalised'), isClearable: true }))
+  }
+  function edit() {
+    leave({ isDone: false })
+    dispatch(actionCreators.showDraftWorkOrderRequest({ id: workOrderId, baseRoute }))
   }
   useBackInFront(() => leave({ isDone: stage === 'viewer' && !parentIsOverview }))
 
@@ -98,7 +96,7 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
           text={translate('work_orders.sending_pdf')}
         />
       )}
-      {stage === 'error' && <Failure id={workOrderId} error={errors} />}
+      {stage === 'error' && <Failure error={errors} onEdit={edit} />}
       {stage === 'viewer' && <PdfPages pdf={pdf} />}
       {canSend && (
         <View style={styles.strip}>
@@ -127,11 +125,10 @@ export function WorkOrderPdfScreen(props: ScreenProps<typeof ROUTES.MENU_WORK_OR
 }
 
 /** Finalizing can be tried again with the same signature: the customer needn't sign twice. */
-function Failure({ id, error }: { id: string; error: unknown }) {
+function Failure({ error, onEdit }: { error: unknown; onEdit: () => void }) {
   const dispatch = useDispatch()
   const failed = useSelector(selectFailedFinalize)
   const failedSend = useSelector(selectFailedSend)
-  const baseRoute = useSelector(selectBaseRoute)
   const finalize = useFinalize()
   if (failedSend) {
     const isInDoubt = error instanceof NoAnswer
@@ -157,10 +154,7 @@ function Failure({ id, error }: { id: string; error: unknown }) {
       {failed && <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />}
       {!failed && (
         // Somebody else has changed it: the customer has to see that before signing again.
-        <MessageButton
-          text={translate('work_orders.edit')}
-          onPress={() => dispatch(actionCreators.showDraftWorkOrderRequest({ id, baseRoute }))}
-        />
+        <MessageButton text={translate('work_orders.edit')} onPress={onEdit} />
       )}
       {failed && error instanceof PicturesFailed && (
         <MessageButton

@@ -47,7 +47,7 @@ const SectionCard = memo(function SectionCard({ section }: { section: Section })
 })
 
 /** The pull sheet with a card for each section of the draft. The back button lowers it first, then runs `onBack`. */
-export function Sections({ parentHeight, onBack }: { parentHeight: number; onBack: () => void }) {
+export function Cards({ parentHeight, onBack }: { parentHeight: number; onBack: () => void }) {
   const dispatch = useDispatch()
   const sections = useSelector(selectShownSections)
   const emptied = useSelector(selectTimeOrProductsIsEmpty)
