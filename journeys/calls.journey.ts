@@ -52,6 +52,14 @@ async function phone(page: Page, seconds: number, meanwhile?: () => Promise<void
   await setVisibility(page, 'visible')
 }
 
+/** Keeps a call from the service until the function that it gives is called. */
+async function hold(page: Page, call: string) {
+  let letThrough = () => {}
+  const held = new Promise<void>((resolve) => (letThrough = resolve))
+  await page.route(`**/api/${call}`, (route) => held.then(() => route.continue()))
+  return letThrough
+}
+
 test.beforeEach(async ({ service }) => {
   await service.reset('empty')
   await service.putRecords('companies', [{ id: 'mill', name: 'The Mill' }])
@@ -248,20 +256,21 @@ test('a phone call belongs to the planned call only while that is in view', asyn
   await expect(button(page, /^Call with Ann Abel.*Done/)).toBeVisible()
 })
 
-test('a planned call that is marked as done while talking is logged once, with the times of the phone call', async ({
+test('a planned call that is logged while talking is logged once, with the times of the phone call', async ({
   page,
   service,
 }) => {
   await openArea(page, 'Calls')
   await annsRow(page).click()
   await button(page, 'Call').click()
+  const letSave = await hold(page, 'calls.complete')
   await phone(page, 250, async () => {
     await button(page, 'Mark as done').click()
     await field(page, 'Summary').fill('Wants slate')
+    await logCallAs(page, 'Reached')
+    await expect(button(page, 'Save')).toBeDisabled()
   })
-  await expect(page.getByText('Call ended after')).toHaveCount(0)
-  await expect(field(page, 'Summary')).toHaveValue('Wants slate')
-  await logCallAs(page, 'Reached')
+  letSave()
   await button(page, 'Add time tracking').click()
   await button(page, 'Save').click()
   await button(page, 'Continue').click()
@@ -274,9 +283,7 @@ test('a save that answers while a call is being logged leaves the log as it is',
   await openArea(page, 'Contacts')
   await button(page, 'Ann Abel').click()
   await button(page, 'Call').click()
-  let letThrough = () => {}
-  const held = new Promise<void>((resolve) => (letThrough = resolve))
-  await page.route('**/api/events.create', (route) => held.then(() => route.continue()))
+  const letSave = await hold(page, 'events.create')
   await phone(page, 60, async () => {
     await tab(page, 'Dashboard').click()
     await quickAdd(page, 'Meeting')
@@ -285,7 +292,7 @@ test('a save that answers while a call is being logged leaves the log as it is',
   })
   await button(page, 'Log call').click()
   await field(page, 'Summary').fill('Wants slate')
-  letThrough()
+  letSave()
   // The form below has gone.
   await expect(page.getByLabel('Title')).toHaveCount(0)
   await logCallAs(page, 'Reached')

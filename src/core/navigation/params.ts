@@ -5,7 +5,7 @@ import type { MeetingView } from '@/features/meetings/detail/types'
 import type { MeetingDraft } from '@/features/meetings/form/values'
 import type { Slot, TaskView, TimeOnTask } from '@/features/tasks/detail/types'
 import type { CallDraft } from '@/features/calls/form/values'
-import type { Call, CallToLog, LoggedCall, PhoneCallTimes } from '@/features/calls/types'
+import type { Call, CallToLog, PhoneCallTimes, PlannedCall } from '@/features/calls/types'
 import type { CustomFieldWithValue } from '@/features/workorders/customFields/actions'
 import type { DraftPicture, OfferedProduct, ProductLine, WorkHourEntry } from '@/features/workorders/draft/types'
 import type { PickerParams } from '@/pickers/params'
@@ -67,7 +67,7 @@ export interface RouteParams extends PickerParams {
   [ROUTES.MODALS_CALLS_ADD]: FollowUp & { call?: CallDraft }
   [ROUTES.MODALS_CALLS_EDIT]: { call: Call } & Deletable
   [ROUTES.MODALS_CALL_LOG]: CallToLog
-  [ROUTES.MODALS_CALL_COMPLETED]: LoggedCall
+  [ROUTES.MODALS_CALL_COMPLETED]: PlannedCall
   [ROUTES.MODALS_CALLS_TIME_TRACKING_ADD]: PhoneCallTimes & { call: Call; onAddSuccessful?: () => void }
   [ROUTES.MODALS_CALLS_TIME_TRACKING_EDIT]: { call: Identified; timeTracking: NonNullable<Call['timeTracking']> }
 

@@ -1,7 +1,7 @@
 import type { AttendeeSection } from '@/extensions/agenda/AttendeesTab'
 import type { EventStatus } from '@/extensions/agenda/eventTimes'
 import type { CalendarEvent, CallOutcome } from '@/records/types/calendar'
-import type { CustomerReference, DateTime, Reference } from '@/records/types/common'
+import type { CustomerReference, Reference } from '@/records/types/common'
 import type { TimeRecord } from '@/records/types/time'
 
 /** A call as screens show it: its calendar event, whose id it has, with its call record and its people. */
@@ -31,18 +31,11 @@ export interface EndedCall {
   readonly endedAt: Date
 }
 
-/** A planned call, with the times of its phone call if there was one; or a phone call that has no event yet. */
-export type CallToLog =
-  | { readonly callId: string; readonly startedAt?: Date; readonly endedAt?: Date }
-  | (EndedCall & { readonly callId?: undefined })
-
 /** Absent for a call that was marked as done without a phone call. */
-export interface PhoneCallTimes {
-  readonly startedAt?: DateTime
-  readonly endedAt?: DateTime
-}
+export type PhoneCallTimes = Partial<Pick<EndedCall, 'startedAt' | 'endedAt'>>
 
-export interface LoggedCall extends PhoneCallTimes {
-  /** Of the calendar event. */
-  readonly callId: string
-}
+/** The id is that of the calendar event. */
+export type PlannedCall = PhoneCallTimes & { readonly callId: string }
+
+/** A planned call, or a phone call that has no event yet. */
+export type CallToLog = PlannedCall | (EndedCall & { readonly callId?: undefined })

@@ -11,18 +11,17 @@ import type { RootState } from '@/core/root/rootState'
 import { getEntityName } from '@/core/users/entityName'
 import { actionCreators } from '@/features/calls/log/actions'
 import { selectCustomerOfEvent } from '@/features/calls/selectors'
-import type { LoggedCall } from '@/features/calls/types'
 import { TextField } from '@/forms/fields/TextField'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
 import type { FieldProps } from '@/forms/kit/types'
 import { reportTo, SelectRow } from '@/forms/select/SelectRow'
-import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { callOutcomeList, selectCallOutcomesList } from '@/records/callOutcomes/selectors'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import type { CallOutcome } from '@/records/types/calendar'
+import type { Identified } from '@/records/types/common'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRequest } from '@/ui/kit/useRequest'
@@ -53,25 +52,20 @@ export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
     ),
   )
 
-  /** "Back" must not lead to logging the same call again. */
-  const showCompleted = (params: LoggedCall) => replace({ routeName: ROUTES.MODALS_CALL_COMPLETED, params })
+  /** "Back" must not lead to logging the same call again. The phone call may have ended since the save began. */
+  const showCompleted = ({ id: callId }: Identified) =>
+    replace({
+      routeName: ROUTES.MODALS_CALL_COMPLETED,
+      params: { callId, startedAt: call.startedAt, endedAt: call.endedAt },
+    })
   const complete = useRequest(actionCreators.completeCall, showCompleted)
   const createAndComplete = useRequest(actionCreators.createAndCompleteCall, showCompleted)
 
   function log(values: LogValues) {
-    const outcome = { id: values.outcome?.id, summary: values.summary || undefined }
-    if (call.callId === undefined) {
-      const { customer, startedAt, endedAt } = call
-      createAndComplete.send({ outcome, customer, startedAt: dateToISO(startedAt), endedAt: dateToISO(endedAt) })
-    } else {
-      complete.send({
-        event_id: call.callId,
-        outcome_id: outcome.id,
-        outcome_summary: outcome.summary,
-        startedAt: call.startedAt && dateToISO(call.startedAt),
-        endedAt: call.endedAt && dateToISO(call.endedAt),
-      })
-    }
+    const outcome = { outcome_id: values.outcome?.id, outcome_summary: values.summary || undefined }
+    if (call.callId !== undefined) return complete.send({ event_id: call.callId, ...outcome })
+    const { customer, startedAt, endedAt } = call
+    createAndComplete.send({ outcome, customer, startedAt, endedAt })
   }
   return (
     <FormScreen

@@ -1,24 +1,23 @@
 import { requestActions } from '@/core/kit/requests'
-import type { LoggedCall, PhoneCallTimes } from '@/features/calls/types'
-import type { CustomerReference } from '@/records/types/common'
+import type { EndedCall } from '@/features/calls/types'
+import type { Identified } from '@/records/types/common'
 
-export interface CompleteCall extends PhoneCallTimes {
+export interface CompleteCall {
   readonly event_id: string
   readonly outcome_id?: string
   readonly outcome_summary?: string
 }
 
-export interface CreateAndCompleteCall extends Required<PhoneCallTimes> {
-  readonly outcome: { readonly id?: string; readonly summary?: string }
-  readonly customer: CustomerReference
+export interface CreateAndCompleteCall extends EndedCall {
+  readonly outcome: Omit<CompleteCall, 'event_id'>
 }
 
 const domain = 'calls'
 
 export const actionCreators = {
-  completeCall: requestActions<CompleteCall, LoggedCall>({ domain, action: 'complete-call' }),
+  completeCall: requestActions<CompleteCall, Identified>({ domain, action: 'complete-call' }),
   /** For a phone call that wasn't planned: its event is made first. */
-  createAndCompleteCall: requestActions<CreateAndCompleteCall, LoggedCall>({
+  createAndCompleteCall: requestActions<CreateAndCompleteCall, Identified>({
     domain,
     action: 'create-and-complete-call',
   }),

@@ -15,7 +15,7 @@ function start() {
   const log = (from = '10:00:10', until = '10:02:59') =>
     app.send(
       actionCreators.createAndCompleteCall.request(
-        { customer, outcome: {}, startedAt: at(from), endedAt: at(until) },
+        { customer, outcome: {}, startedAt: new Date(at(from)), endedAt: new Date(at(until)) },
         asker,
       ),
     )
@@ -39,7 +39,7 @@ test.each([
     },
   ])
   expect(service.fieldsOf('calls.complete')).toEqual([{ event_id: 'event' }])
-  expect(answer).toHaveBeenCalledWith({ value: { callId: 'event', startedAt: at(from), endedAt: at(until) } })
+  expect(answer).toHaveBeenCalledWith({ value: { id: 'event' } })
 })
 
 test.each([
@@ -55,7 +55,7 @@ test.each([
 
   service.answers[refused] = accept
   await log()
-  expect(answer).toHaveBeenLastCalledWith({ value: expect.objectContaining({ callId: 'event' }) })
+  expect(answer).toHaveBeenLastCalledWith({ value: { id: 'event' } })
   for (const step of ['contacts.info', 'events.create', 'calls.complete'])
     expect(service.fieldsOf(step)).toHaveLength(step === refused ? 2 : 1)
 })

@@ -7,31 +7,29 @@ import { getEntityName } from '@/core/users/entityName'
 import { actionCreators as detail } from '@/features/calls/detail/actions'
 import { selectIsOnThePhone } from '@/features/calls/detection/selectors'
 import { actionCreators, type CompleteCall, type CreateAndCompleteCall } from '@/features/calls/log/actions'
-import type { LoggedCall } from '@/features/calls/types'
-import { addMinutes, dateToISO, getStartOfMinute, isoToDate } from '@/localisation/dates'
+import { addMinutes, dateToISO, getStartOfMinute } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { handleFetchCompany } from '@/records/companies/flow'
 import { handleFetchContact } from '@/records/contacts/flow'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import { actionCreators as events } from '@/records/events/actions'
 import { partlyAdded } from '@/records/kit/writeRecord'
-import type { CustomerReference } from '@/records/types/common'
+import type { CustomerReference, Identified } from '@/records/types/common'
 
 export function* watchLogCall(): Flow {
   yield* onRequest(actionCreators.completeCall, function* (planned) {
     const logged = yield* handleLogCall(planned)
     // Logged while still talking: hanging up offers no second log.
-    if (!planned.startedAt && (yield* select(selectIsOnThePhone, planned.event_id)))
-      yield* put(callDetection.resetCall())
+    if (yield* select(selectIsOnThePhone, planned.event_id)) yield* put(callDetection.resetCall())
     return logged
   })
   yield* onRequest(actionCreators.createAndCompleteCall, handleCreateAndLogCall)
 }
 
-function* handleLogCall({ startedAt, endedAt, ...fields }: CompleteCall): Flow<LoggedCall> {
+function* handleLogCall(fields: CompleteCall): Flow<Identified> {
   yield* call(api.calls.complete, fields)
   yield* put(detail.fetchCallDetail.request({ id: fields.event_id }))
-  return { callId: fields.event_id, startedAt, endedAt }
+  return { id: fields.event_id }
 }
 
 interface MadeCall {
@@ -40,29 +38,20 @@ interface MadeCall {
 }
 
 /** When only the completion fails, the next try finds the event made. */
-function* handleCreateAndLogCall(phoneCall: CreateAndCompleteCall, made: Partial<MadeCall>): Flow<Result<LoggedCall>> {
-  const { outcome, startedAt, endedAt } = phoneCall
+function* handleCreateAndLogCall(phoneCall: CreateAndCompleteCall, made: Partial<MadeCall>): Flow<Result<Identified>> {
   if (made.id === undefined) {
     const event = yield* createEvent(phoneCall)
     if (isFailed(event)) return event
     Object.assign(made, event)
   }
-  const logged = yield* attempt<LoggedCall>(
-    handleLogCall({
-      event_id: made.id ?? '',
-      outcome_id: outcome.id,
-      outcome_summary: outcome.summary,
-      startedAt,
-      endedAt,
-    }),
-  )
+  const logged = yield* attempt(handleLogCall({ event_id: made.id ?? '', ...phoneCall.outcome }))
   return isFailed(logged) ? partlyAdded(made.title, logged) : logged.value
 }
 
 function* createEvent({ customer: { id, type }, ...times }: CreateAndCompleteCall): Flow<Result<MadeCall>> {
   const named = yield* findName({ id, type })
   if (isFailed(named)) return named
-  const { startedAt, endedAt } = correctEventDates(isoToDate(times.startedAt), isoToDate(times.endedAt))
+  const { startedAt, endedAt } = correctEventDates(times.startedAt, times.endedAt)
   const title = translate('call.with', { customer: named.name })
   const saved = yield* ask(events.handleSaveCalendarEvent, {
     activityType: 'call',

@@ -11,13 +11,12 @@ import { isoToDate } from '@/localisation/dates'
  */
 export function TimeTrackingAdd(props: ScreenProps<typeof ROUTES.MODALS_CALLS_TIME_TRACKING_ADD>) {
   const { call, startedAt, endedAt, onAddSuccessful } = props
-  const [start, end] = startedAt && endedAt ? [startedAt, endedAt] : [call.starts_at, call.ends_at]
   return (
     <AddTimeScreen
       actions={actionCreators}
       subject={{ type: 'event', id: call.id }}
       description={call.title}
-      period={periodBetween(isoToDate(start), isoToDate(end))}
+      period={periodBetween(startedAt ?? isoToDate(call.starts_at), endedAt ?? isoToDate(call.ends_at))}
       onAddSuccessful={onAddSuccessful}
     />
   )
