@@ -11,6 +11,8 @@ interface Form {
   under?: object
   /** What else it wants for a save: a picker and what is chosen there, or a field and its text. */
   needs?: [Wanted, Wanted][]
+  /** What is pressed after its "Save" until the record is stored. */
+  then?: Wanted[]
 }
 
 const customer: [Wanted, Wanted] = [/^Choose customer/, /Baes$/]
@@ -109,5 +111,18 @@ export const forms: Record<string, Form> = {
     fields: ['Title'],
     kind: 'workOrders',
     under: { id: 'boiler' },
+  },
+  'address of a contact': {
+    way: ['Menu', 'Contacts', /Abel$/, 'Edit contact', 'Add address'],
+    fields: ['Street', 'City'],
+    kind: 'contacts',
+    under: { id: 'ann' },
+    then: ['Save'],
+  },
+  'business card': {
+    way: ['Menu', 'Contacts', 'Scan a business card', 'Take picture', 'Use Photo'],
+    fields: ['First name', 'Last name', 'Function'],
+    kind: 'contacts',
+    then: ['Add as a new contact', 'Skip'],
   },
 }

@@ -13,7 +13,7 @@ import { personOf } from './steps'
  *     WAYS=17 npm run test:phones -- --project android -g "way 17"
  *     WAYS=100-999 npm run test:phones -- --project android -g "way"
  */
-const [first, last = first] = (process.env['WAYS'] ?? '1-40').split('-').map(Number)
+const [first, last = first] = (process.env['WAYS'] ?? '1-60').split('-').map(Number)
 const STEPS = 25
 
 test.use({ timezoneId: zoneAtNoon() })

@@ -1,7 +1,7 @@
 import type { SampleService } from '../../journeys/kit'
 import type { Course } from '../device/phone'
-import { isInput, lineOf, type View } from '../device/views'
-import { elementsOn, isDisabled, matches, nameOf, readScreen, roleOf, type Wanted } from '../driver/elements'
+import { isInput, isText, lineOf, type View } from '../device/views'
+import { elementsOn, isDisabled, matches, nameOf, readScreen, roleOf, textOf, type Wanted } from '../driver/elements'
 import type { Person } from '../driver/person'
 import { forms, phoneButtons } from './forms'
 
@@ -53,6 +53,7 @@ const CHOICE = /Baes$|^Reached$|^Installation$/
 const WRITE = /\/api\/.*(?<!\.(list|info|me|current))$/
 const refuseToken = () => refusal(401, 'Please sign in again')
 const screenOf = (view: View) => lineOf(view).find(({ name }) => name === 'RNSScreen') ?? view
+const holdsScreen = (view: View): boolean => view.name === 'RNSScreen' || view.children.some(holdsScreen)
 const textIn = ({ props }: View) => props.text ?? ''
 
 interface Move {
@@ -103,6 +104,11 @@ export class Ledger {
       make: () => this.type(this.choose(this.fieldsInFront('filled'))),
     },
     save: { share: 6, isPossible: () => this.find('Save'), make: () => this.save(this.choose(Object.keys(lines))) },
+    'go on': {
+      share: 6,
+      isPossible: () => this.nextSteps().length > 0,
+      make: () => this.press(this.choose(this.nextSteps())),
+    },
     cancel: { share: 0.4, isPossible: () => this.find('Cancel'), make: () => this.leave(() => this.press('Cancel')) },
     back: { share: 0.6, make: () => this.leave(() => this.person.goBack()) },
     'open a picker': {
@@ -158,7 +164,7 @@ export class Ledger {
     while (!this.find(forms[name]!.way[0]!)) await this.person.goBack()
     await this.open(name)
     for (const field of this.fieldsInFront()) await this.type(field)
-    await this.press('Save')
+    for (const step of ['Save', ...(forms[name]!.then ?? [])]) await this.press(step)
   }
 
   async phoneBob() {
@@ -221,6 +227,9 @@ export class Ledger {
 
   private openable = () => Object.keys(forms).filter((name) => this.find(forms[name]!.way[0]!))
 
+  private nextSteps = () =>
+    Object.values(forms).flatMap(({ then = [] }) => then.filter((step) => step !== 'Save' && this.find(step)))
+
   private pickers = () =>
     this.fieldsInFront()
       .slice(0, 1)
@@ -229,10 +238,16 @@ export class Ledger {
 
   private isInPicker = () => this.fieldsInFront().length === 0 && this.find('Cancel') && this.find(CHOICE)
 
-  /** All texts of fields, also below other screens. */
+  /** All texts of forms, also below other screens. What a form has from another is no field there. */
   private openTexts() {
-    const fieldsIn = (view: View): View[] => (isInput(view) ? [view] : view.children.flatMap(fieldsIn))
-    return fieldsIn(this.phone.screen.root).map(textIn)
+    const isForm = (view: View): boolean => (isText(view) ? textOf(view) === 'Cancel' : view.children.some(isForm))
+    function textsIn(view: View, isInForm = false): string[] {
+      if (isInput(view)) return [textIn(view)]
+      if (isText(view)) return isInForm ? [textOf(view)] : []
+      const isOpen = isInForm || (view.name === 'RNSScreen' && !view.children.some(holdsScreen) && isForm(view))
+      return view.children.flatMap((child) => textsIn(child, isOpen))
+    }
+    return textsIn(this.phone.screen.root).join('\n')
   }
 
   private async act(action?: () => unknown) {
