@@ -248,6 +248,22 @@ test('an overview comes up below a form that has been opened meanwhile', async (
   expect(current()).toBe(ROUTES.MENU_CONTACTS_OVERVIEW)
 })
 
+test('a tab whose overview came up over an open form leads back to the form', async () => {
+  await signIn()
+  await go(() => navigationService.navigate(ROUTES.TABS, { screen: ROUTES.TABS_TIME_TRACKING }))
+  await open(ROUTES.TIME_TRACKING_DETAIL)
+  await go(() => navigationService.navigate(ROUTES.TABS_TIME_TRACKING, { screen: ROUTES.TIME_TRACKING_OVERVIEW }))
+  const pressTab = async () => {
+    await go(() => fireEvent.press(screen.getByLabelText('Time tracking')))
+    await act(() => jest.runAllTimersAsync())
+  }
+  for (const shown of [ROUTES.TIME_TRACKING_DETAIL, ROUTES.TIME_TRACKING_OVERVIEW]) {
+    expect(current()).not.toBe(shown)
+    await pressTab()
+    expect(current()).toBe(shown)
+  }
+})
+
 describe('a record', () => {
   const contact = { type: 'contact', id: '1' } as const
   const wayBack = async () => {

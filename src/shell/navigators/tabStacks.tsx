@@ -17,6 +17,12 @@ const withFirstScreenBelow =
       const { index: _top, ...rest } = state
       return original.getRehydratedState({ ...rest, routes: [{ name: first }, ...state.routes] }, options)
     },
+    // A press on the open tab leads to its first screen. Where that has come up over a form, it leads back to the form.
+    getStateForAction(state, action, options) {
+      const isOverOthers = state.index > 0 && state.routes[state.index]?.name === first
+      const way = action.type === 'POP_TO_TOP' && isOverOthers ? { ...action, type: 'GO_BACK' } : action
+      return original.getStateForAction(state, way, options)
+    },
   })
 
 /** A stack inside the tabs: its own screens, and every record that a link may lead to. */
