@@ -155,3 +155,21 @@ test('a text that somebody else has written is told before it can be replaced', 
   await save()
   expect([told, updates()]).toEqual([false, [{ id: 'w', description: 'Mine' }]])
 })
+
+test.each([
+  ['finalized', () => hold(makeWorkOrder('w', { state: 'finalized' })), 'Your work order is finalised'],
+  [
+    'deleted',
+    () => (service.answers['workOrders.info'] = () => Response.json({ errors: [{ title: 'Gone' }] }, { status: 404 })),
+    'Gone',
+  ],
+])('whoever changes a draft that somebody else has %s hears of it each time', async (_what, end, told) => {
+  const editor = await openEditor()
+  end()
+  for (const times of [1, 2]) {
+    expect(await editor.ask(header.setTitle, `Title ${times}`)).toBe('failed')
+    expect(editor.toasts()).toEqual(Array(times).fill(told))
+  }
+  await editor.act(draft.clearStore())
+  expect([updates(), editor.toasts().length]).toEqual([[], 2])
+})

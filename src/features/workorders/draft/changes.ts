@@ -79,12 +79,14 @@ export function* takeBack(error: unknown): Flow {
 export const deliver = (id: string, names?: readonly PartName[], label?: string): Flow =>
   turnsOf(id).run(function* () {
     const before = yield* getDraft(id)
-    const missing = before.end ? [] : lacking(before, names)
+    // What is no draft any more gets no second try. But whoever changes it has to hear why that fails.
+    const missing = before.end && !label ? [] : lacking(before, names)
     if (missing.length === 0) return
     try {
       yield* lookUp(id, missing)
       const { shown: wanted } = yield* getDraft(id)
-      const { isChanged } = yield* readDraft(id)
+      const { workOrder, isChanged } = yield* readDraft(id)
+      if (isFinalized(workOrder)) yield* refuseFinal(id)
       if (isChanged) yield* tellChange(id)
       const draft = yield* getDraft(id)
       const left = lacking(draft, missing)
@@ -102,7 +104,7 @@ export const deliver = (id: string, names?: readonly PartName[], label?: string)
       const { failures } = yield* getDraft(id)
       const labels = new Set([...missing.flatMap((name) => failures[name]?.labels ?? []), ...(label ? [label] : [])])
       yield* put(actionCreators.setFailure({ id, names: missing, failure: { labels: [...labels], error } }))
-      yield* tellFailures(id)
+      yield* (yield* getDraft(id)).end ? handleShowToast(errorLines(error).join(' ')) : tellFailures(id)
       throw error
     }
     if (isOffered(id, 'values')) yield* tellFailures(id)
@@ -173,30 +175,22 @@ export function* fetchDraft(id: string): Flow<StoredWorkOrder> {
   const include = seesProjects ? WITH_PROJECTS : ALWAYS
   const result = yield* handleFetchWorkOrder({ id, include, includes: 'images' })
   if (!('error' in result)) return result.workOrder
-  if (result.error instanceof ApiError && result.error.status === 404) yield* noticeEnd(id, 'deleted', result.error)
+  if (result.error instanceof ApiError && result.error.status === 404) yield* endDraft(id, 'deleted')
   throw result.error
 }
 
-/** Reads a draft, and takes in what somebody else has changed. For whoever has the turn. */
+/** Reads a draft, and takes in what somebody else has changed. One that is final stays out. For whoever has the turn. */
 export function* readDraft(id: string): Flow<{ workOrder: StoredWorkOrder; isChanged: boolean }> {
   const workOrder = yield* fetchDraft(id)
-  const { shown, signed } = yield* getDraft(id)
-  if (isFinalized(workOrder)) {
-    // The try of this phone may have got no answer: whoever finalizes looks into that.
-    if (signed?.isUnanswered) return { workOrder, isChanged: false }
-    const error = objection('work_orders.work_order_finalised')
-    yield* noticeEnd(id, 'finalized', error)
-    throw error
-  }
+  const { shown } = yield* getDraft(id)
+  if (isFinalized(workOrder)) return { workOrder, isChanged: false }
   yield* put(actionCreators.valuesRead({ id, values: readValues(workOrder) }))
   return { workOrder, isChanged: differences(shown, (yield* getDraft(id)).shown).length > 0 }
 }
 
-/** Somebody else has finalized or deleted it. */
-function* noticeEnd(id: string, end: 'finalized' | 'deleted', error: unknown): Flow {
-  if (!(yield* select(selectDraft, id))) return
-  yield* endDraft(id, end)
-  yield* handleShowToast(errorLines(error).join(' '))
+export function* refuseFinal(id: string): Flow {
+  yield* endDraft(id, 'finalized')
+  throw objection('work_orders.work_order_finalised')
 }
 
 /** One toast names all that has failed and is still wanted. */

@@ -41,6 +41,7 @@ export function takeIn(draft: Draft | undefined, held: DraftValues): Draft {
   ])
   return {
     ...draft,
+    end: undefined,
     shown: { ...draft.shown, ...Object.fromEntries(merged) },
     mayHold: { ...draft.mayHold, ...eachAlone(held, names) },
   }

@@ -97,7 +97,8 @@ export const sendPictures = (id: string, chosen?: readonly string[]): Flow =>
       if (failed.length === 0) yield* handleShowToast(translate(`work_orders.${key}`))
     }
     const failure = yield* select(describePictureFailures, id)
-    yield* failure ? offerToSendAgain(id, 'pictures', failure) : withdrawOffer(id, 'pictures')
+    const isOver = Boolean((yield* select(selectDraft, id))?.end)
+    yield* failure && !isOver ? offerToSendAgain(id, 'pictures', failure) : withdrawOffer(id, 'pictures')
   })
 
 /** Empty when there are none. */

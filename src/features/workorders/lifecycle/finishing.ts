@@ -13,7 +13,7 @@ import { actionCreators as toasts } from '@/core/toasts/actions'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { actionCreators as editor, editorType } from '@/features/workorders/draft/actions'
-import { lookUp, readDraft, send } from '@/features/workorders/draft/changes'
+import { lookUp, readDraft, refuseFinal, send } from '@/features/workorders/draft/changes'
 import { endDraft, isOffered, nameOf, offer, withdrawOffer } from '@/features/workorders/draft/offers'
 import {
   customerNameOf,
@@ -111,9 +111,10 @@ function* deliverAndFinalize(id: string, signature?: string, despitePictures?: b
     yield* send(id, missing ?? [])
     yield* lookUp(id)
     const { workOrder } = yield* readDraft(id)
-    // The service has done its work without answering, and would refuse a second time.
-    if (isFinalized(workOrder)) return
     const draft = yield* select(selectDraft, id)
+    // The service may have done its work without answering, and would refuse a second time.
+    if (isFinalized(workOrder) && draft?.signed?.isUnanswered) return
+    if (isFinalized(workOrder)) yield* refuseFinal(id)
     if (!draft || !(yield* select(selectSigned, id))) throw objection('work_orders.changed_elsewhere')
     missing = lacking(draft)
   }

@@ -1,5 +1,5 @@
 import { api } from '@/core/api/api'
-import { errorLines, objection } from '@/core/errors'
+import { errorLines } from '@/core/errors'
 import type { Payload } from '@/core/kit/actions'
 import { all, call, type Flow, put, race, select, take } from '@/core/kit/flow'
 import { onDisappear, onEvery } from '@/core/kit/listen'
@@ -11,8 +11,7 @@ import { actionCreators as toasts } from '@/core/toasts/actions'
 import { findUnanswered } from '@/features/workorders/customFields/answers'
 import { loadDefinitions } from '@/features/workorders/customFields/flow'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { readDraft } from '@/features/workorders/draft/changes'
-import { endDraft } from '@/features/workorders/draft/offers'
+import { readDraft, refuseFinal } from '@/features/workorders/draft/changes'
 import { selectDraft, selectSigned } from '@/features/workorders/draft/selectors'
 import { handleShowToast } from '@/features/workorders/draft/toasts'
 import { turnsOf } from '@/features/workorders/draft/turns'
@@ -173,10 +172,7 @@ function* readInTurn(id: string) {
     const [{ workOrder }, loaded] = yield* turns.run(() => all([readDraft(id), loadDefinitions()]))
     // "Retry" was pressed meanwhile.
     if (turns.isBusy) continue
-    if (isFinalized(workOrder)) {
-      yield* endDraft(id, 'finalized')
-      throw objection('work_orders.work_order_finalised')
-    }
+    if (isFinalized(workOrder)) yield* refuseFinal(id)
     if (hadSignature && !(yield* select(selectSigned, id)))
       yield* put(toasts.showToast({ title: translate('work_orders.changed_elsewhere') }))
     return loaded
