@@ -40,6 +40,8 @@ export function* workOrderImagesFlowWatcher(): Flow {
 }
 
 const selectPictures = (state: RootState, id: string) => selectDraft(state, id)?.shown.images ?? []
+const selectByFile = (state: RootState, id: string, file: WorkOrderImage) =>
+  selectPictures(state, id).find(({ fileId }) => fileId === file.id)
 
 function* changePictures(id: string, change: (pictures: readonly Picture[]) => readonly Picture[]): Flow {
   yield* put(editor.setValues({ id, values: { images: change(yield* select(selectPictures, id)) } }))
@@ -66,7 +68,10 @@ function* handleAddImages(files: readonly LocalFile[]): Flow {
   const olderFiles = (yield* select(selectPictures, id)).flatMap(({ fileId }) => fileId ?? [])
   const added = files.map(({ uri }): Picture => ({ id: `added:${(picturesAdded += 1)}`, uri, olderFiles }))
   yield* changePictures(id, (pictures) => [...pictures, ...added])
-  yield* sendPictures(id, namesOf(added))
+  yield* sendPictures(
+    id,
+    added.map((picture) => picture.id),
+  )
 }
 
 function* handleRemoveImages(ids: readonly string[]): Flow {
@@ -77,14 +82,14 @@ function* handleRemoveImages(ids: readonly string[]): Flow {
   yield* sendPictures(id, ids)
 }
 
-const namesOf = (pictures: readonly Picture[]) => pictures.map((picture) => picture.id)
-
 /** Adds and removes what the service doesn't have as the user wants it, and tells what is left. */
 export const sendPictures = (id: string, chosen?: readonly string[]): Flow =>
   turnsOf(id, 'pictures').run(function* () {
-    if (!(yield* select(selectDraft, id)) || (yield* select(selectDraft, id))?.end) return
     const pictures = yield* select(selectPictures, id)
-    const open = pictures.filter((picture) => !isSettled(picture) && (chosen ?? [picture.id]).includes(picture.id))
+    const isOver = Boolean((yield* select(selectDraft, id))?.end)
+    const open = pictures.filter(
+      (picture) => !isOver && !isSettled(picture) && (chosen ?? [picture.id]).includes(picture.id),
+    )
     const added = open.filter(({ isRemoved }) => !isRemoved)
     if (open.length > 0) yield* withdrawOffer(id, 'pictures')
     yield* tryEach(
@@ -97,8 +102,9 @@ export const sendPictures = (id: string, chosen?: readonly string[]): Flow =>
       if (failed.length === 0) yield* handleShowToast(translate(`work_orders.${key}`))
     }
     const failure = yield* select(describePictureFailures, id)
-    const isOver = Boolean((yield* select(selectDraft, id))?.end)
-    yield* failure && !isOver ? offerToSendAgain(id, 'pictures', failure) : withdrawOffer(id, 'pictures')
+    yield* failure && !(yield* select(selectDraft, id))?.end
+      ? offerToSendAgain(id, 'pictures', failure)
+      : withdrawOffer(id, 'pictures')
   })
 
 /** Empty when there are none. */
@@ -147,7 +153,7 @@ function* remove(id: string, { fileId = '', ...picture }: Picture): Flow {
 /** Finds out whether an upload without an answer has arrived. */
 function* lookFor(id: string, picture: Picture): Flow {
   for (const file of (yield* fetchDraft(id)).images ?? []) {
-    if (!mayBe(yield* current(id, picture), file.id) || (yield* isKnown(id, file))) continue
+    if (!mayBe(yield* current(id, picture), file.id) || (yield* select(selectByFile, id, file))) continue
     const uri = yield* download(file)
     try {
       yield* recognise(id, file, uri)
@@ -156,10 +162,6 @@ function* lookFor(id: string, picture: Picture): Flow {
     }
   }
   if (!(yield* current(id, picture)).fileId) yield* note(id, picture, { mayHaveArrived: false })
-}
-
-function* isKnown(id: string, { id: fileId }: WorkOrderImage): Flow<boolean> {
-  return (yield* select(selectPictures, id)).some((picture) => picture.fileId === fileId)
 }
 
 /** By its bytes: a file that is new on the draft may also be a colleague's. */
@@ -177,24 +179,21 @@ function* download({ id, location }: WorkOrderImage): Flow<string> {
 }
 /** Those that somebody else has added. */
 function* showNewPictures(id: string): Flow {
-  const images = (yield* select(selectWorkOrderByIdSelectorFactory(id)))?.images ?? []
-  const isMissing = ({ id: fileId }: WorkOrderImage) => !pictures.some((one) => one.fileId === fileId && one.uri)
   const pictures = yield* select(selectPictures, id)
-  if (images.some(isMissing)) yield* handleDownloadImages(id, images.filter(isMissing))
+  const files = (yield* select(selectWorkOrderByIdSelectorFactory(id)))?.images ?? []
+  const missing = files.filter((file) => !pictures.some(({ fileId, uri }) => fileId === file.id && uri))
+  if (missing.length > 0) yield* handleDownloadImages(id, missing)
 }
 
 function* handleDownloadImages(id: string, images: readonly WorkOrderImage[]): Flow {
   // "Retry" may be pressed while its toast is sliding away.
   if (id !== (yield* select(selectCurrentWorkOrderId))) return
-  const find = function* (file: WorkOrderImage) {
-    return (yield* select(selectPictures, id)).find(({ fileId }) => fileId === file.id)
-  }
   const isOnShow = (picture?: Picture) => Boolean(picture?.uri ?? picture?.isRemoved)
   const failed = yield* withProgress('work_orders.downloading_image', images, function* (file) {
-    if (isOnShow(yield* find(file))) return
+    if (isOnShow(yield* select(selectByFile, id, file))) return
     const uri = yield* download(file)
-    if (!(yield* find(file))) yield* recognise(id, file, uri)
-    const picture = yield* find(file)
+    if (!(yield* select(selectByFile, id, file))) yield* recognise(id, file, uri)
+    const picture = yield* select(selectByFile, id, file)
     if (isOnShow(picture)) deleteFile(uri)
     else if (picture) yield* note(id, picture, { uri })
     else yield* changePictures(id, (pictures) => [...pictures, { id: file.id, fileId: file.id, uri }])
