@@ -209,6 +209,9 @@ const _wrongRoutes: Route[] = [
   { routeName: ROUTES.MENU_DEALS, params: { screen: ROUTES.MENU_DEALS_DETAIL } },
 ]
 
+// @ts-expect-error: a form is opened anew, and never brought back for another record
+const _wrongWay = () => navigationService.navigate(ROUTES.MODALS_CALLS_ADD)
+
 describe('a form', () => {
   const pick = (customer: string) => ({
     routeName: ROUTES.MODALS_CALL_LOG,

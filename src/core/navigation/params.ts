@@ -154,10 +154,12 @@ export type Route =
 /** These hold a stack of their own. */
 export type ModalOfSteps = typeof ROUTES.BUSINESS_CARD_SCANNER | typeof ROUTES.MODALS_WORK_ORDERS
 
-/** The same as a list of arguments. */
-export type RouteArguments =
-  | [routeName: PlainRouteName]
-  | { [Name in keyof RouteParams]: [routeName: Name, params: RouteParams[Name]] }[keyof RouteParams]
+/** A gate, a tab or an overview, with its parameters: what stays the same screen, which no form does. */
+export type RouteArguments = {
+  [Name in LastingScreen]:
+    | [routeName: Name, params: ScreenProps<Name>]
+    | (object extends ScreenProps<Name> ? [routeName: Name] : never)
+}[LastingScreen]
 
 /** The routes that can be opened without parameters. */
 export type PlainRouteName = { [Name in RouteName]: object extends ScreenProps<Name> ? Name : never }[RouteName]
@@ -175,6 +177,7 @@ type Tab = Named<`TABS_${'DASHBOARD' | 'TIME_TRACKING' | 'ADD' | 'SEARCH' | 'MEN
 type Area = 'CONTACTS' | 'COMPANIES' | 'MEETINGS' | 'CALLS' | 'TASKS' | 'DEALS' | 'INVOICES'
 type RecordScreen = Named<`MENU_${Area}_DETAIL`>
 type MenuScreen = Named<`MENU_${'HOME' | Area | 'WORK_ORDERS_OVERVIEW'}`> | RecordScreen
+type LastingScreen = Named<'AUTH' | 'VERSION' | 'TABS'> | Tab | Exclude<MenuScreen, RecordScreen>
 type CardScannerScreen =
   Named<`MENU_CONTACTS_SCANNER_${'SCANNING' | 'VERIFY' | 'SIMILAR_CONTACTS' | 'SIMILAR_COMPANIES'}`>
 type WorkOrderScreen =

@@ -17,9 +17,9 @@ import { actionCreators, type OpenFile } from './actions'
 /** A press downloads the file and shows it in the viewer that is made for it. */
 export const LinkedFile = memo(function LinkedFile({ subject, file, ...place }: OpenFile & RowPlace) {
   const dispatch = useDispatch()
-  const open = useRequest(actionCreators.openFile, undefined, () =>
-    dispatch(toastActions.showToast({ title: translate('file.open_failed') })),
-  )
+  const open = useRequest(actionCreators.openFile, undefined, () => {
+    dispatch(toastActions.showToast({ title: translate('file.open_failed') }))
+  })
   return (
     <SectionRow {...place}>
       <TableCell onPress={() => open.send({ subject, file })}>

@@ -12,6 +12,7 @@ import { createSavingReducer } from '@/core/kit/requestState'
 import { leaveWritesBehind, noteWrite, renewShown } from '@/core/kit/writes'
 import { endRuns, resetState } from '@/core/session/actions'
 import { connectDispatch, dispatch } from '@/core/store'
+import { showError } from '@/core/toasts/showError'
 import { toastsReducer } from '@/core/toasts/slice'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
 import { useFormRecord } from './useFormRecord'
@@ -75,6 +76,19 @@ describe('useRequest', () => {
     act(() => result.current[0].send('Bob'))
     expect(asked()).toEqual(['add Ann', 'link 7', 'link 7', 'add Bob'])
     expect(onDone.mock.calls).toEqual([['7', 'Ann']])
+  })
+
+  test('a failure that was told in a toast is no longer told when the next try begins', async () => {
+    const { wrapper, refuse, toasts } = start()
+    const { result } = renderHook(() => [useRequest(save, undefined, showError), useRequest(save)] as const, {
+      wrapper,
+    })
+    act(() => result.current[0].send('Ann'))
+    await refuse(0)
+    act(() => result.current[1].send('Bob'))
+    expect(toasts()).toHaveLength(1)
+    act(() => result.current[0].send('Ann'))
+    expect(toasts()).toEqual([])
   })
 
   test('a closed screen is not called back, and hears of a failure in a toast', async () => {

@@ -3,6 +3,7 @@ import { useDispatch } from 'react-redux'
 import { valueKey } from '@/core/kit/byValue'
 import { Interrupted, type RequestActions } from '@/core/kit/requests'
 import { noteWrite } from '@/core/kit/writes'
+import { actionCreators as toasts } from '@/core/toasts/actions'
 import { showError, showWhyNot } from '@/core/toasts/showError'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useGetScreenTitle } from '@/ui/navigation/screenTitles'
@@ -28,14 +29,14 @@ const idle: RequestStatus = { isPending: false, error: null }
  * A save, a deletion, a completion: one at a time, so that two quick presses make one record. A press that asks
  * for something else meanwhile is told that it has to wait.
  *
- * `onDone` and `onFail` are called only while the screen is open. A failure that the user can't see, because the screen
+ * `onDone` and `onFail` are called only while the screen is open. `onFail` may give the toast that it has shown. A failure that the user can't see, because the screen
  * has closed or lies behind another, is told in a toast: whoever left while it was saving must not believe that it is
- * saved. `onDoneUnseen` is for a screen below that must hear of the success all the same.
+ * saved. The next try takes the toast away. `onDoneUnseen` is for a screen below that must hear of the success all the same.
  */
 export function useRequest<P, R>(
   actions: RequestActions<P, R>,
   onDone?: (value: R, payload: P) => void,
-  onFail?: (error: unknown) => void,
+  onFail?: (error: unknown) => number | undefined,
   onDoneUnseen?: () => void,
 ): Sender<P> {
   const dispatch = useDispatch()
@@ -44,17 +45,18 @@ export function useRequest<P, R>(
   const getTitle = useGetScreenTitle()
   const callbacks = useLatest({ onDone, onFail, onDoneUnseen, isInFront })
   const [status, setStatus] = useState(idle)
-  const run = useRef<{ pending?: { payload: P }; made: object }>({ made: {} })
+  const run = useRef<{ pending?: { payload: P }; made: object; toast?: number }>({ made: {} })
 
   const send = useCallback(
     (payload: P) => {
       // A screen that has been closed can still be pressed while it slides away.
       if (!isOpen()) return
-      const { pending, made } = run.current
+      const { pending, made, toast } = run.current
       if (pending) {
         if (valueKey(payload) !== valueKey(pending.payload)) showWhyNot('alert.still_saving')
         return
       }
+      if (toast !== undefined) dispatch(toasts.hideToast(toast))
       run.current = { pending: { payload }, made }
       setStatus({ isPending: true, error: null })
       const endWrite = noteWrite()
@@ -72,8 +74,8 @@ export function useRequest<P, R>(
               else callbacks.current.onDoneUnseen?.()
             } else if (!(outcome.error instanceof Interrupted)) {
               const { onFail, isInFront: isSeen } = callbacks.current
-              if (onFail && isOpen()) onFail(outcome.error)
-              else if (!isSeen || !isOpen()) showError(outcome.error, title)
+              if (onFail && isOpen()) run.current.toast = onFail(outcome.error)
+              else if (!isSeen || !isOpen()) run.current.toast = showError(outcome.error, title)
             }
           },
         }),

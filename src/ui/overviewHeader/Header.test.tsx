@@ -5,7 +5,7 @@ import { act, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { navigationRef, navigationService } from '@/core/navigation/navigationService'
-import type { PlainRouteName } from '@/core/navigation/params'
+import type { Route } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import { BottomSheet } from '@/ui/sheet/BottomSheet'
 import { Header } from './Header'
@@ -33,7 +33,8 @@ const named = (name: string) => () => <Text>{name}</Text>
 const Menu = named('menu')
 const Detail = named('detail')
 
-const open = (routeName: PlainRouteName) => act(() => navigationService.navigate(routeName))
+const open = (route: Route) => act(() => navigationService.open(route))
+const detail: Route = { routeName: ROUTES.MENU_DEALS_DETAIL, params: { dealId: '1' } }
 const pressBack = () => act(() => void backHandlers.toReversed().some((handler) => handler()))
 
 test('back leads from the overview to the menu, and is left alone once another screen lies over it', () => {
@@ -51,12 +52,12 @@ test('back leads from the overview to the menu, and is left alone once another s
       </PortalProvider>
     </SafeAreaProvider>,
   )
-  act(() => navigationService.navigate(ROUTES.MENU_DEALS_DETAIL, { dealId: '1' }))
-  open(ROUTES.MENU_DEALS_OVERVIEW)
+  open(detail)
+  open({ routeName: ROUTES.MENU_DEALS_OVERVIEW })
   expect(screen.queryByLabelText('Add')).toBeNull()
   expect(screen.getByText('Won')).toBeTruthy()
 
-  act(() => navigationService.open({ routeName: ROUTES.MENU_DEALS_DETAIL, params: { dealId: '1' } }))
+  open(detail)
   expect(screen.queryByText('Won')).toBeNull()
   expect(backHandlers).toEqual([])
 

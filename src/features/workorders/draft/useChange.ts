@@ -17,6 +17,8 @@ export function useChange<P>(actions: RequestActions<P, void>, onSaved?: (payloa
       onSaved?.(payload)
       close()
     },
-    (error) => dispatch(actionCreators.takeBack({ error })),
+    (error) => {
+      dispatch(actionCreators.takeBack({ error }))
+    },
   )
 }
