@@ -231,7 +231,7 @@ test('a phone call from a contact is followed, logged once, and its time is trac
   await expect(shown(page, '00:04:10')).toBeVisible()
 })
 
-test('a phone call belongs to the planned call only while that is in view', async ({ page, service }) => {
+test('a phone call belongs to the planned call only when it was rung from there', async ({ page, service }) => {
   await openArea(page, 'Calls')
   await annsRow(page).click()
   await tab(page, 'Attendees').click()

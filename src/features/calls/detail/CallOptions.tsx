@@ -39,7 +39,7 @@ export function CallOptions({ call, whenRenewed, loads }: CallOptionsProps) {
     dispatch(track(EVENTS.CALL.STARTED_MARKING_AS_DONE, SOURCES.CALL.DETAIL))
   }
   function handleCallPress() {
-    callCustomer([phoneNumbers[0], mobileNumbers[0]], customer)
+    callCustomer([phoneNumbers[0], mobileNumbers[0]], customer && { ...customer, callId: id })
     dispatch(track(EVENTS.CALL.STARTED_CALLING, SOURCES.CALL.HEADER))
   }
   function handleTextPress() {

@@ -1,7 +1,7 @@
 import { startCalls } from '@/features/calls/testCalls'
-import { actionCreators } from '@/core/callDetection/actions'
+import { actionCreators, type Callee } from '@/core/callDetection/actions'
 import { actionCreators as connection } from '@/core/connection/actions'
-import { refuse, service } from '@/core/kit/testService'
+import { refuse, service, settle } from '@/core/kit/testService'
 import { leaveWritesBehind, noteWrite } from '@/core/kit/writes'
 import { navigationRef } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
@@ -10,7 +10,6 @@ import { actionCreators as detail } from '@/features/calls/detail/actions'
 import { actionCreators as log } from '@/features/calls/log/actions'
 import { showAlert } from '@/platform/dialogs'
 import { makeEvent } from '@/records/kit/testStore'
-import type { CustomerReference } from '@/records/types/common'
 
 jest.mock('@/platform/dialogs', () => ({ showAlert: jest.fn() }))
 
@@ -34,13 +33,13 @@ function start(inView: { name: string; params?: object } = { name: ROUTES.TABS_D
     dispatch: ({ payload }: { payload: { params: object } }) => opened.push(payload.params),
   } as never
   const phone = {
-    press: (customer: CustomerReference | null) => dispatch(actionCreators.setCurrentCustomer(customer)),
+    press: (customer: Callee | null) => dispatch(actionCreators.setCurrentCustomer(customer)),
     dial: (second: number) => dispatch(actionCreators.startCall({ startedAt: at(second) })),
     hangUp: (second: number) => dispatch(actionCreators.endCall({ endedAt: at(second) })),
     leave: () => dispatch(connection.handleAppStateChange('background')),
     comeBack: () => dispatch(connection.handleAppStateChange('active')),
   }
-  function ring(customer: CustomerReference | null, from: number, until: number) {
+  function ring(customer: Callee | null, from: number, until: number) {
     if (customer) phone.press(customer)
     phone.dial(from)
     phone.hangUp(until)
@@ -142,29 +141,36 @@ test.each([
 
 const { fetchCallDetail } = detail
 
+const planned = { callId: 'event', startedAt: at(0), endedAt: at(30) }
+const unplanned = { customer: ann, startedAt: at(0), endedAt: at(30) }
+const ringPlanned = { ...ann, callId: 'event' }
+
 test.each([
-  ['its customer', ROUTES.MENU_CALLS_DETAIL, ann, {}, true],
-  ['another customer of the same id', ROUTES.MENU_CALLS_DETAIL, mill, {}, false],
-  ['the customer of a meeting', ROUTES.MENU_MEETINGS_DETAIL, ann, {}, false],
-  ['the customer of a done call', ROUTES.MENU_CALLS_DETAIL, ann, { completed: true }, false],
-  ['the customer of a call that may be done', ROUTES.MENU_CALLS_DETAIL, ann, { isUnread: true }, false],
-  ['the customer of a call whose log is on its way', ROUTES.MENU_CALLS_DETAIL, ann, { isSaving: true }, false],
-])('with a detail in view, a call with %s is offered once', async (_name, name, customer, state, isPlanned) => {
+  ['its button', ROUTES.MENU_CALLS_DETAIL, ringPlanned, {}, 0, planned],
+  ['its button, and another screen since', ROUTES.MENU_MEETINGS_DETAIL, ringPlanned, {}, 1, planned],
+  ['another button for its customer', ROUTES.MENU_CALLS_DETAIL, ann, {}, 1, unplanned],
+  ['its button, when it is done', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { completed: true }, 1, unplanned],
+  ['its button, when it may be done', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { isUnread: true }, 1, unplanned],
+  ['its button, and a log on its way', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { isSaving: true }, 1, unplanned],
+])('a planned call that was rung by %s is logged once', async (_name, name, callee, state, toasts, log) => {
   const { completed, isUnread, isSaving } = { completed: false, isUnread: false, isSaving: false, ...state }
   const app = start({ name, params: { calendarEvent: { id: 'event' } } })
   service.answers['events.info'] = () => ({ data: makeEvent('event', { links: [ann] }) })
   service.answers['calls.info'] = () => ({ data: { id: 'record', completed } })
   await app.send(fetchCallDetail.request({ id: 'event' }))
   if (isUnread) service.answers['calls.info'] = () => refuse()
-  await app.send(fetchCallDetail.request({ id: 'event' }))
+  // Read again when the user comes back to the app, maybe just before the phone reports the end.
+  app.dispatch(fetchCallDetail.request({ id: 'event' }))
   // Another call's late answer says nothing of this one.
   app.dispatch(fetchCallDetail.success(['other'], { id: 'other' }))
-  const endWrite = noteWrite()
+  const endWrite = noteWrite([{ kind: 'calls' }])
   if (isSaving) leaveWritesBehind()
-  app.ring(customer, 0, 30)
+  app.ring(callee, 0, 30)
+  await settle()
   endWrite()
-  expect(app.opened).toEqual(isPlanned ? [{ callId: 'event', startedAt: at(0), endedAt: at(30) }] : [])
-  expect(app.toasts()).toHaveLength(isPlanned ? 0 : 1)
+  expect(app.toasts()).toHaveLength(toasts)
+  app.toasts()[0]?.customAction?.()
+  expect(app.opened).toEqual([log])
 })
 
 describe('a planned call that is logged while talking', () => {

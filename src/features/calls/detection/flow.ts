@@ -9,6 +9,8 @@ import { ROUTES } from '@/core/navigation/routes'
 import { sessionResumed } from '@/core/session/actions'
 import { selectHasSessionEnded } from '@/core/session/selectors'
 import { actionCreators as toasts } from '@/core/toasts/actions'
+import { actionCreators as details } from '@/features/calls/detail/actions'
+import { selectCallLoad } from '@/features/calls/detail/selectors'
 import {
   selectEndedCall,
   selectIsCallWith,
@@ -30,25 +32,30 @@ const TOAST = { timeoutDuration: 10_000, hideAfterTimeout: true, isClearable: tr
 /** A phone may give the screen back to the app just before it reports the call. */
 const TIME_TO_DIAL = 10_000
 
+const detail = details.fetchCallDetail
+
 /** Always a screen of its own: an open one may hold what was typed about another call. */
 const openLog = (params: CallToLog) => navigationService.open({ routeName: ROUTES.MODALS_CALL_LOG, params })
 
 /** The one place that decides what follows a phone call, so that it is never offered for logging twice. */
 export function* phoneCallEndedFlow(): Flow {
-  const ended = yield* select(selectEndedCall)
+  const call = yield* select(selectEndedCall)
   // At once: the next call may begin before the user is back in the app.
   yield* put(actionCreators.resetCall())
-  if (!ended) return
+  if (!call) return
 
+  const { callId, ...ended } = call
   if (yield* giveTimesToOpenLog(ended)) return
-  const callId = yield* findPlannedCallInView(ended)
-  if (callId) return openLog({ callId, startedAt: ended.startedAt, endedAt: ended.endedAt })
+  const { startedAt, endedAt } = ended
+  const planned = callId !== undefined && (yield* isStillToDo(callId)) ? { callId, startedAt, endedAt } : undefined
+  const inView = navigationService.getParamsInView(ROUTES.MENU_CALLS_DETAIL)?.calendarEvent.id
+  if (planned && inView === callId) return openLog(planned)
 
   if ((yield* select(selectAppState)) !== 'active')
     yield* takeWhen(connection.handleAppStateChange, appCameToForeground)
   // Whoever has to sign in again goes on with it afterwards, and nobody else does.
   if (yield* select(selectHasSessionEnded)) yield* take(sessionResumed)
-  yield* offerToLog(ended)
+  yield* offerToLog(ended, planned)
 }
 
 const appCameToForeground = ({ payload }: Payload<AppStateText>) => payload === 'active'
@@ -65,14 +72,13 @@ function* giveTimesToOpenLog({ customer, startedAt, endedAt }: EndedCall): Flow<
   return false
 }
 
-/** The call whose detail the user has in front, if it is with this customer. A log stays, also one on its way. */
-function* findPlannedCallInView({ customer }: EndedCall): Flow<string | undefined> {
-  const id = navigationService.getParamsInView(ROUTES.MENU_CALLS_DETAIL)?.calendarEvent.id
-  if (id === undefined || isRenewalAwaited() || !(yield* select(selectIsStillToDo, id))) return undefined
-  return (yield* select(selectIsCallWith, id, customer)) ? id : undefined
+/** Coming back from a phone call renews what is on show. A log stays, also one on its way. */
+function* isStillToDo(callId: string): Flow<boolean> {
+  while ((yield* select(selectCallLoad, callId)).isLoading) yield* take([detail.success, detail.failure])
+  return !isRenewalAwaited({ kind: 'calls' }) && (yield* select(selectIsStillToDo, callId))
 }
 
-function* offerToLog(ended: EndedCall): Flow {
+function* offerToLog(ended: EndedCall, planned?: CallToLog): Flow {
   const length = differenceInSeconds(ended.endedAt, ended.startedAt)
   if (length === 0) return yield* put(toasts.showToast({ ...TOAST, title: translate('calls.left_unanswered') }))
 
@@ -82,7 +88,7 @@ function* offerToLog(ended: EndedCall): Flow {
     minutes: translate('calls.minutes', { count: minutes }),
     seconds: translate('calls.seconds', { count: seconds }),
   }
-  const log = { text: translate('calls.log'), onPress: () => openLog(ended) }
+  const log = { text: translate('calls.log'), onPress: () => openLog(planned ?? ended) }
   if (length < LONG_CALL) {
     const title = translate(minutes > 0 ? 'calls.ended_after_minutes' : 'calls.ended_after_seconds', units)
     return yield* put(toasts.showToast({ ...TOAST, title, customAction: log.onPress, customActionText: log.text }))

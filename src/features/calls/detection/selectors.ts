@@ -10,11 +10,12 @@ export const selectIsWaitingForCall = ({ callDetection }: RootState) =>
   callDetection.get('currentCustomer') !== null && callDetection.get('startedAt') === null
 
 /** Nothing for a call that the app did not start. Without a known start, or with one after the end, it took no time. */
-export function selectEndedCall({ callDetection }: RootState): EndedCall | undefined {
+export function selectEndedCall({ callDetection }: RootState): (EndedCall & { callId?: string }) | undefined {
   const [startedAt, endedAt] = [callDetection.get('startedAt'), callDetection.get('endedAt')]
-  const customer = callDetection.get(startedAt ? 'calledCustomer' : 'currentCustomer')
-  if (!customer || !endedAt) return undefined
-  return { customer, startedAt: startedAt && startedAt < endedAt ? startedAt : endedAt, endedAt }
+  const callee = callDetection.get(startedAt ? 'calledCustomer' : 'currentCustomer')
+  if (!callee || !endedAt) return undefined
+  const { callId, ...customer } = callee
+  return { callId, customer, startedAt: startedAt && startedAt < endedAt ? startedAt : endedAt, endedAt }
 }
 
 export function selectIsCallWith(state: RootState, eventId: string, customer: CustomerReference | null) {
@@ -27,10 +28,8 @@ export const selectIsOnThePhone = (state: RootState, eventId: string) =>
   state.callDetection.get('startedAt') !== null &&
   selectIsCallWith(state, eventId, state.callDetection.get('calledCustomer'))
 
-/** Of the call in view. While it is being read, or when that has failed, it may have been logged since. */
+/** When its last reading has failed, it may have been logged since. */
 export function selectIsStillToDo(state: RootState, eventId: string) {
-  const { isLoading, error } = selectCallLoad(state, eventId)
-  const isKnown = !isLoading && !Array.isArray(error)
   const record = selectCallRecordOfEvent(state, eventId)
-  return isKnown && record !== undefined && !record.completed
+  return !Array.isArray(selectCallLoad(state, eventId).error) && record !== undefined && !record.completed
 }

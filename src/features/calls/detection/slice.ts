@@ -1,13 +1,12 @@
-import { actionCreators } from '@/core/callDetection/actions'
+import { actionCreators, type Callee } from '@/core/callDetection/actions'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
-import type { CustomerReference } from '@/records/types/common'
 
 /** The phone reports all its calls, incoming ones too. Only a customer ties one to the app. */
 export interface CallDetectionState {
   /** Whose call button was pressed last. */
-  currentCustomer: CustomerReference | null
+  currentCustomer: Callee | null
   /** For whom the call under way was started. A call button that is pressed while it lasts doesn't change that. */
-  calledCustomer: CustomerReference | null
+  calledCustomer: Callee | null
   startedAt: Date | null
   endedAt: Date | null
 }
@@ -22,7 +21,7 @@ const noCall = slice<CallDetectionState>({
 export const callDetectionReducer = createReducer(
   noCall,
   on(actionCreators.setCurrentCustomer, (state, customer) =>
-    patch(state, { currentCustomer: customer && { type: customer.type, id: customer.id } }),
+    patch(state, { currentCustomer: customer && { type: customer.type, id: customer.id, callId: customer.callId } }),
   ),
   // A call may be reported twice: when it is dialled, and when it is picked up.
   on(actionCreators.startCall, (state, { startedAt }) =>
