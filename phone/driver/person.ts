@@ -16,6 +16,8 @@ const WAYS_BACK = /^(Cancel|Close|Done|Back to previous screen|Back to work orde
 export class Person {
   /** Where the finger is, or hovers. */
   finger: Point = { x: 0, y: 0 }
+  /** Called whenever the screen is at rest. */
+  look = () => {}
   private running?: Phone
 
   constructor(
@@ -45,6 +47,7 @@ export class Person {
   async act(action?: () => unknown) {
     await action?.()
     await this.phone.comeToRest()
+    this.look()
     audit(this.phone)
     this.failOnFaults()
   }

@@ -24,7 +24,10 @@ const ofCall = ['Menu', 'Calls', /^Call with .*Abel/]
 const ofWorkOrder = ['Menu', 'Work orders', /^Boiler/, 'Edit']
 
 /** Ways to a "Call": a contact's, and that of a planned call. */
-export const phoneButtons = [['Menu', 'Contacts', /Baes$/], ofCall]
+export const phoneButtons = [
+  ['Menu', 'Contacts', /Baes$/],
+  ['Menu', 'Calls', /^Call with Cleo/],
+]
 
 /** On the small account, with a call that is done and a timer that runs. */
 export const forms: Record<string, Form> = {

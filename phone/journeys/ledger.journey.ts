@@ -21,15 +21,16 @@ test.use({ timezoneId: zoneAtNoon() })
 async function begin(page: Page, service: SampleService, seed?: number) {
   await putSmallAccount(service)
   const telephones = [{ type: 'mobile', number: '+32 470 12 34 56' }]
-  const [ann] = await service.getRecords<object>('contacts')
-  const bob = { id: 'bob', first_name: 'Bob', last_name: 'Baes' }
   await service.putRecords('contacts', [
-    { ...ann, telephones },
-    { ...bob, telephones },
+    { id: 'bob', first_name: 'Bob', last_name: 'Baes', telephones },
+    { id: 'cleo', first_name: 'Cleo', last_name: 'Claes', telephones },
   ])
   const call = (await service.getRecords<{ id: string }>('events')).find(({ id }) => id === 'ring')
   await service.putRecords('calls', [{ id: 'record-of-rung', event_id: 'rung', completed: true }])
-  await service.putRecords('events', [{ ...call, id: 'rung', links: [mill] }])
+  await service.putRecords('events', [
+    { ...call, id: 'rung', links: [mill] },
+    { ...call, id: 'dial', links: [{ type: 'contact', id: 'cleo' }] },
+  ])
   await service.putRecords('timers', [{ id: 'running', started_at: inHours(-1) }])
   await signIn(page)
   return new Ledger(personOf(page), service, seed)

@@ -46,7 +46,7 @@ const lines: Record<string, () => Course> = {
 
 const PRESSABLE = ['button', 'tab', 'menuitem', 'checkbox']
 const TABS = ['Dashboard', 'Time tracking', 'Search', 'Menu']
-const FAILURE = /An error occured while saving|Refused/
+const FAILURE = /An error occured while saving|Already added|Refused/
 /** What is chosen in pickers. */
 const CHOICE = /Baes$|^Reached$|^Installation$/
 
@@ -83,6 +83,7 @@ export class Ledger {
     seed = 0,
   ) {
     this.choose = createRandom(seed)
+    person.look = () => this.listen()
     this.phone.line = (url, options) => this.send(url, options?.body)
   }
 
@@ -177,6 +178,7 @@ export class Ledger {
     this.troubles = []
     if (this.isOnPhone) await this.hangUp()
     await this.wait(40)
+    while (this.phone.dialogs.length > 0) await this.press(this.phone.dialogs.at(-1)!.buttons[0]!.text)
     if (!this.find('Log in')) return
     await this.signIn()
     await this.wait(10)
@@ -250,22 +252,16 @@ export class Ledger {
     return textsIn(this.phone.screen.root).join('\n')
   }
 
-  private async act(action?: () => unknown) {
-    await this.person.act(action)
-    this.listen()
-  }
-
   /** In steps: what the app says goes after a few seconds. */
   private async wait(seconds: number) {
     const end = this.phone.clock.now + seconds * 1000
-    while (this.phone.clock.now < end) await this.act(() => this.phone.clock.pass(2000))
+    while (this.phone.clock.now < end) await this.person.act(() => this.phone.clock.pass(1000))
   }
 
   private async press(name: Wanted) {
-    for (let tries = 0; !this.find(name) && tries < 2; tries++) await this.act()
+    for (let tries = 0; !this.find(name) && tries < 2; tries++) await this.person.act()
     if (!this.find(name)) throw this.person.failure(`${name} is not there`)
     await this.person.tap(async () => this.find(name) ?? Promise.reject(new Error(`${name} has gone`)))
-    this.listen()
   }
 
   /** Tabs lie behind the keyboard. */
@@ -281,11 +277,12 @@ export class Ledger {
 
   /** Of a step that closes the screen in front: its texts go by the user's own will. */
   private async leave(action: () => Promise<unknown>) {
-    const inFront = new Set(this.elements().map(screenOf))
+    const screens = new Set(this.elements().map(screenOf))
+    const texts = readScreen(this.phone)
+    const inFront = this.entries.filter(({ text, field }) => screens.has(screenOf(field)) || texts.includes(text))
     await action()
     const open = this.openTexts()
-    for (const entry of this.entries)
-      if (inFront.has(screenOf(entry.field)) && !open.includes(entry.text)) entry.fate ??= 'cancelled'
+    for (const entry of inFront) if (!open.includes(entry.text)) entry.fate ??= 'cancelled'
   }
 
   private async signIn() {
@@ -310,7 +307,7 @@ export class Ledger {
   private async follow(way: Wanted[]) {
     if (this.phone.keyboard.isUp) await this.person.goBack()
     for (const step of way) {
-      if (!this.find(step)) await this.act()
+      if (!this.find(step)) await this.person.act()
       // A tab shows what it was left with. Pressed again, it closes that step by step.
       for (let presses = 0; presses < 3 && !this.find(step) && this.openTab(); presses++) await this.pressOpenTab()
       if (this.openTab() && this.find(step) === this.openTab()) await this.pressOpenTab()
@@ -346,7 +343,7 @@ export class Ledger {
   private async fill(field: View, text: string) {
     const { keyboard } = this.phone
     if (keyboard.field !== field || !keyboard.isUp) await this.person.tap(async () => field)
-    await this.act(() => keyboard.setText(field, text))
+    await this.person.act(() => keyboard.setText(field, text))
   }
 
   private save(line: string) {
@@ -376,15 +373,15 @@ export class Ledger {
 
   private async hangUp() {
     this.isOnPhone = false
-    await this.act(() => this.phone.clock.pass(5000))
-    await this.act(() => this.phone.reportCall({ state: 'Disconnected' }))
+    await this.person.act(() => this.phone.clock.pass(5000))
+    await this.person.act(() => this.phone.reportCall({ state: 'Disconnected' }))
   }
 
   private async leaveApp(meanwhile?: () => void) {
     const report = (app_state: string) => this.phone.emit('appStateDidChange', { app_state })
-    await this.act(() => report('background'))
+    await this.person.act(() => report('background'))
     meanwhile?.()
-    await this.act(() => report('active'))
+    await this.person.act(() => report('active'))
   }
 }
 
