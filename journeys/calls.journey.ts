@@ -5,6 +5,7 @@ import {
   field,
   goBack,
   heading,
+  holdBack,
   inHours,
   logCallAs,
   openArea,
@@ -50,14 +51,6 @@ async function phone(page: Page, seconds: number, meanwhile?: () => Promise<void
   await report('Disconnected')
   await page.clock.setSystemTime(start + seconds * 1000)
   await setVisibility(page, 'visible')
-}
-
-/** Keeps a call from the service until the function that it gives is called. */
-async function hold(page: Page, call: string) {
-  let letThrough = () => {}
-  const held = new Promise<void>((resolve) => (letThrough = resolve))
-  await page.route(`**/api/${call}`, (route) => held.then(() => route.continue()))
-  return letThrough
 }
 
 test.beforeEach(async ({ service }) => {
@@ -263,7 +256,7 @@ test('a planned call that is logged while talking is logged once, with the times
   await openArea(page, 'Calls')
   await annsRow(page).click()
   await button(page, 'Call').click()
-  const letSave = await hold(page, 'calls.complete')
+  const letSave = await holdBack(page, 'calls.complete')
   await phone(page, 250, async () => {
     await button(page, 'Mark as done').click()
     await field(page, 'Summary').fill('Wants slate')
@@ -283,7 +276,7 @@ test('a save that answers while a call is being logged leaves the log as it is',
   await openArea(page, 'Contacts')
   await button(page, 'Ann Abel').click()
   await button(page, 'Call').click()
-  const letSave = await hold(page, 'events.create')
+  const letSave = await holdBack(page, 'events.create')
   await phone(page, 60, async () => {
     await tab(page, 'Dashboard').click()
     await quickAdd(page, 'Meeting')

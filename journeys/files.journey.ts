@@ -2,7 +2,7 @@ import { readFile, writeFile } from 'node:fs/promises'
 import type { FileChooser, Page } from '@playwright/test'
 import { drawPicture } from '../service/documents/pictures'
 import { expect, test } from './kit'
-import { button, openArea, scrollTo, shown, tab } from './steps'
+import { button, holdBack, openArea, scrollTo, shown, tab } from './steps'
 
 const subject = { type: 'contact', id: 'ann' }
 const linked = (name: string, mime_type: string) => ({ id: name, name, mime_type, subject })
@@ -43,6 +43,22 @@ test('upload a document, and get the same bytes back', async ({ page, service })
 
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, /^Plan é/).click()])
   expect(await readFile(await download.path(), 'utf8')).toBe('The bytes of Plan é 100%.docx')
+})
+
+test('a file that comes late opens over nothing that the user has gone on to', async ({ page, service }) => {
+  await service.putRecords('files', [linked('plan.txt', 'text/plain')])
+  await openFiles(page)
+  let viewers = 0
+  page.on('popup', () => (viewers += 1))
+  const letCome = await holdBack(page, 'files.download')
+  await button(page, /^plan/).click()
+  await tab(page, 'Dashboard').click()
+  const come = page.waitForResponse('**/api/files.download')
+  letCome()
+  await come
+  await tab(page, 'Menu').click()
+  await Promise.all([page.waitForEvent('popup'), button(page, /^plan/).click()])
+  expect([viewers, (await service.calls('files.download')).length]).toEqual([1, 2])
 })
 
 test('a wrong type, a file too large and a taken name are not sent; a refused upload is told', async ({

@@ -114,6 +114,14 @@ export async function quickAdd(page: Page, kind: string) {
   await press(page, kind)
 }
 
+/** Keeps the calls of one name from the service until the function that it gives is called. */
+export async function holdBack(page: Page, call: string) {
+  let letThrough = () => {}
+  const held = new Promise<void>((resolve) => (letThrough = resolve))
+  await page.route(`**/api/${call}`, (route) => held.then(() => route.continue()))
+  return letThrough
+}
+
 /** Opens a picker or a list of choices, and takes one. */
 export async function pick(page: Page, opener: RegExp, choice: string | RegExp) {
   await press(page, opener)

@@ -13,6 +13,7 @@ import {
   scrollTo,
   shown,
   tab,
+  holdBack,
 } from './steps'
 
 const me = { type: 'user', id: '42' }
@@ -202,9 +203,7 @@ test('a task that was left during its save is not edited from its old values, al
   await openHooks(page)
   await press(page, 'Edit task')
   await field(page, 'Title').fill('Order rails')
-  let letThrough = () => {}
-  const held = new Promise<void>((resolve) => (letThrough = resolve))
-  await page.route('**/api/tasks.update', (route) => held.then(() => route.continue()))
+  const letThrough = await holdBack(page, 'tasks.update')
   await press(page, 'Save')
   const oldTask = page.waitForResponse('**/api/tasks.info')
   await press(page, 'Cancel')

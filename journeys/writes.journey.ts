@@ -19,6 +19,7 @@ import {
   shown,
   tab,
   zoneAtNoon,
+  holdBack,
 } from './steps'
 
 test.use({ timezoneId: zoneAtNoon() })
@@ -38,14 +39,6 @@ const expectStored = (service: SampleService, kind: string, fields: Record<strin
 async function open(page: Page, area: string, title: string) {
   await openArea(page, area)
   await row(page, title).click()
-}
-
-/** Keeps the calls of one name from the service until the function that it gives is called. */
-async function holdBack(page: Page, call: string) {
-  let letThrough = () => {}
-  const held = new Promise<void>((resolve) => (letThrough = resolve))
-  await page.route(`**/api/${call}`, (route) => held.then(() => route.continue()))
-  return letThrough
 }
 
 const DOWN = 'Back in a minute'
