@@ -141,6 +141,7 @@ export function* lookUp(id: string, names = Object.keys(lookUps) as readonly Par
       }
       // What the service has stays, and the user is told.
       yield* put(actionCreators.setValues({ id, values: { [name]: mayHold[name]?.[0] } }))
+      yield* put(actionCreators.changedElsewhere(id))
       yield* handleShowToast(translate(found.whyNot))
     }
   }

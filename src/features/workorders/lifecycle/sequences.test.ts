@@ -217,15 +217,16 @@ async function play(seed: number, log: string[]) {
     finalized += 1
     // Nobody signs twice for the same: "Finalise now" takes a signature that is still good.
     const isKept = signature && !signed?.signature && isSame(drawn.get(signature) ?? {}, shown ?? {})
-    if (!signed || (signed.signature !== signature && !isKept))
+    if (!isKept && (!signed || signed.signature !== signature))
       throw new Error(`finalized with ${signature}, not as asked`)
-    if (!shown || !signed.shown) throw new Error('finalized unseen')
+    const signedFor = isKept ? drawn.get(signature) : signed?.shown
+    if (!shown || !signedFor) throw new Error('finalized unseen')
     const isExcused = (change: Change) =>
-      (change.part === 'pictures' && signed.despitePictures) ||
+      (change.part === 'pictures' && signed?.despitePictures) ||
       news.some((one) => one.part === change.part && isUnknowable(expected[id], one) && says(hold(id), one))
     const differing = changesBetween(shown, asShown(hold(id), shown)).filter((change) => !isExcused(change))
     if (differing.length > 0) throw new Error(`finalized with what wasn’t shown: ${describe(differing)}`)
-    if (!isSame(signed.shown, shown)) throw new Error('finalized with the signature of something else')
+    if (!isSame(signedFor, shown)) throw new Error('finalized with the signature of something else')
     const held = store.workOrders.need(id).document_template?.id ?? DEFAULT_LAYOUT
     if (layout && layout !== held) throw new Error(`finalized with another layout: ${held}, not ${layout}`)
   }
