@@ -3,7 +3,6 @@ import { toList } from '@/core/kit/records'
 import type { DraftValues, PartName } from '@/features/workorders/draft/types'
 import { chooseMilestone } from '@/features/workorders/header/milestone'
 import { detectCustomerLocation } from '@/features/workorders/header/location'
-import { toShownLocation } from '@/features/workorders/header/parts'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { MILESTONE_STATUS } from '@/records/projects/milestones/actions'
 import { handleFetchMilestonesFlow } from '@/records/projects/milestones/flow'
@@ -19,8 +18,7 @@ export const lookUps: { readonly [Name in PartName]?: LookUp } = {
   location: {
     follows: 'customer',
     *find({ customer }) {
-      const address = customer && (yield* detectCustomerLocation(customer))
-      return { location: address ? toShownLocation(address) : null }
+      return { location: customer ? yield* detectCustomerLocation(customer) : null }
     },
   },
   phase: {

@@ -5,7 +5,6 @@ import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { changeDraft } from '@/features/workorders/draft/changes'
 import { selectCurrentWorkOrderId, selectValues } from '@/features/workorders/draft/selectors'
 import { actionCreators } from '@/features/workorders/header/actions'
-import { toShownLocation } from '@/features/workorders/header/parts'
 import { selectDepartmentAddress, selectDepartmentId, selectProjectId } from '@/features/workorders/header/selectors'
 import { translate } from '@/localisation/translate'
 import { actionCreators as departments } from '@/records/departments/actions'
@@ -28,7 +27,7 @@ const handleSetTitle = (title: string): Flow =>
   changeDraft({ label: translate('work_orders.work_order_title'), values: { title } })
 
 const handleUpdateLocation = ({ address }: { address: Address }): Flow =>
-  changeDraft({ label: translate('work_orders.location'), values: { location: toShownLocation(address) } })
+  changeDraft({ label: translate('work_orders.location'), values: { location: address } })
 
 function* handleUpdateCustomer({ id, type }: CustomerReference): Flow {
   // Pickers hand over the whole record.

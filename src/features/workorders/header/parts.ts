@@ -1,31 +1,25 @@
-import type { WorkOrderPlace } from '@/core/api/fields'
+import type { WorkOrderChanges } from '@/core/api/fields'
 import type { Parts } from '@/features/workorders/draft/types'
 import type { Address } from '@/records/types/common'
 import { NO_COUNTRY } from '@/ui/addresses/addressTexts'
 
-/** An address as the service takes the place of a work order: what is empty is an empty text. */
-export const formatLocation = (address: Address): WorkOrderPlace =>
-  Object.fromEntries(
-    Object.entries(address).map(([field, value]) => [field, value || (field === 'country' ? NO_COUNTRY : '')]),
-  )
-
-/** The same for the editor, where no area is no text. */
-export function toShownLocation(address: Address): Address {
-  const { area_level_two: area, ...texts } = formatLocation(address)
-  return area ? { ...texts, area_level_two: area } : texts
-}
-
-const writeLocation = (location: Address | null | undefined) => ({
-  location: location ? formatLocation(location) : null,
+/** The service takes an empty text for what is empty, and a name of its own for no country. */
+const writeLocation = (location: Address | null | undefined): Pick<WorkOrderChanges, 'location'> => ({
+  location: location
+    ? Object.fromEntries(
+        Object.entries(location).map(([field, value]) => [field, value || (field === 'country' ? NO_COUNTRY : '')]),
+      )
+    : null,
 })
 
 export const locationPart: Parts['location'] = {
   read: ({ location }) => location ?? null,
   write: writeLocation,
   gist(location) {
-    const { line_1, postal_code, city, country, addressee, area_level_two: area } = location ?? {}
+    if (!location) return location
+    const { line_1, postal_code, city, country, addressee, area_level_two: area } = location
     const texts = [line_1, postal_code, city, country === NO_COUNTRY ? '' : country, addressee, area && area.id]
-    return location && texts.some(Boolean) ? texts.map((text) => text || '') : location && null
+    return texts.some(Boolean) ? texts.map((text) => text || '') : null
   },
 }
 

@@ -19,6 +19,7 @@ import { selectSigned } from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import { actionCreators as departments } from '@/records/departments/actions'
+import { makeCompany } from '@/records/kit/testStore'
 import type { Department } from '@/records/types/account'
 import type { WorkOrder, WorkOrderState } from '@/records/types/workOrders'
 import { actionCreators } from '@/records/workOrders/actions'
@@ -66,26 +67,30 @@ const bolt = (quantity: number, price: number, id: string | null = 'bolt') => ({
 const work = { started_at: '2020-10-05T10:00:00+00:00', duration: 60, users: [] }
 const known = { product: [{ id: 'bolt' }] }
 
-test.each<[string, Partial<WorkOrder>]>([
-  ['a description', { description: 'Theirs' }],
-  ['a price', { materials: [bolt(1, 9000)] }],
-  ['hours', { time: [work, work] }],
-  ['a place', { location: { addressee: 'Theirs' } }],
-  ['a phase', { milestone: { type: 'milestone', id: 'theirs' } }],
-  ['a picture', { images: [{ id: 'theirs', location: 'theirs' }] }],
-])('a signature never finalizes %s that somebody else has written: it is shown first', async (_what, theirs) => {
-  const order = makeWorkOrder('w', { time: [work], materials: [bolt(1, 100)] })
-  const editor = startEditor()
-  await editor.open(order, known)
-  hold({ ...order, ...theirs }, known)
-  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for ours' }))
-  expect(selectErrors(editor.getState())).toMatchObject({ body: { errors: [{ title: changed }] } })
-  expect(selectSigned(editor.getState(), 'w')).toBeUndefined()
-  expect(updates()).toEqual([])
+test.each<[string, Partial<WorkOrder>, { name?: string }]>([
+  ['a customer’s name', {}, { name: 'Theirs' }],
+  ['a description', { description: 'Theirs' }, {}],
+  ['a price', { materials: [bolt(1, 9000)] }, {}],
+  ['hours', { time: [work, work] }, {}],
+  ['a place', { location: { addressee: 'Theirs' } }, {}],
+  ['a phase', { milestone: { type: 'milestone', id: 'theirs' } }, {}],
+  ['a picture', { images: [{ id: 'theirs', location: 'theirs' }] }, {}],
+])(
+  'a signature never finalizes %s that somebody else has written: it is shown first',
+  async (_what, theirs, customer) => {
+    const order = makeWorkOrder('w', { time: [work], materials: [bolt(1, 100)] })
+    const editor = startEditor()
+    await editor.open(order, { ...known, company: [makeCompany('acme')] })
+    hold({ ...order, ...theirs }, { ...known, company: [makeCompany('acme', customer)] })
+    await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for ours' }))
+    expect(selectErrors(editor.getState())).toMatchObject({ body: { errors: [{ title: changed }] } })
+    expect(selectSigned(editor.getState(), 'w')).toBeUndefined()
+    expect(updates()).toEqual([])
 
-  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for theirs' }))
-  expect(service.fieldsOf('workOrders.finalize')).toEqual([{ id: 'w', signature: 'for theirs' }])
-})
+    await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for theirs' }))
+    expect(service.fieldsOf('workOrders.finalize')).toEqual([{ id: 'w', signature: 'for theirs' }])
+  },
+)
 
 test('a signature stays good while the draft says what it was made for, whatever is opened or fills itself in', async () => {
   const order = makeWorkOrder('w', { time: [work], materials: [bolt(1, 100)] })
