@@ -6,14 +6,16 @@ import {
   field,
   goBack,
   heading,
+  holdBack,
   openArea,
   pick,
   press,
+  quickAdd,
   refusal,
+  save,
   scrollTo,
   shown,
   tab,
-  holdBack,
 } from './steps'
 
 const me = { type: 'user', id: '42' }
@@ -60,6 +62,23 @@ async function openHooks(page: Page) {
   await press(page, /^Order hooks/)
   await expect(button(page, 'Add scheduled slot')).toBeVisible()
 }
+
+test('a task that is done late is celebrated over no form that the user has gone on to', async ({ page, service }) => {
+  await openHooks(page)
+  const letThrough = await holdBack(page, 'tasks.complete')
+  await press(page, 'Mark as done')
+  await tab(page, 'Dashboard').click()
+  await quickAdd(page, 'Contact')
+  await field(page, 'Last name').fill('Typed')
+  const isDone = page.waitForResponse('**/api/tasks.complete')
+  letThrough()
+  await isDone
+  await save(page)
+  await expect(heading(page, 'Typed')).toBeVisible()
+  await tab(page, 'Menu').click()
+  await expect(button(page, 'Mark as done')).toHaveCount(0)
+  expect(await service.getRecords('tasks')).toMatchObject([{ completed: true }])
+})
 
 test('browse both sides, search, and look at what is assigned to nobody', async ({ page, service }) => {
   await service.putRecords('tasks', [
