@@ -143,19 +143,21 @@ const { fetchCallDetail } = detail
 
 const planned = { callId: 'event', startedAt: at(0), endedAt: at(30) }
 const unplanned = { customer: ann, startedAt: at(0), endedAt: at(30) }
+const noState = { completed: false, isUnread: false, isSaving: false }
 const ringPlanned = { ...ann, callId: 'event' }
 
 test.each([
   ['its button', ROUTES.MENU_CALLS_DETAIL, ringPlanned, {}, 0, planned],
   ['its button, and another screen since', ROUTES.MENU_MEETINGS_DETAIL, ringPlanned, {}, 1, planned],
   ['another button for its customer', ROUTES.MENU_CALLS_DETAIL, ann, {}, 1, unplanned],
+  ['its button, and given to somebody else', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { links: [mill] }, 1, unplanned],
   ['its button, when it is done', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { completed: true }, 1, unplanned],
   ['its button, when it may be done', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { isUnread: true }, 1, unplanned],
   ['its button, and a log on its way', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { isSaving: true }, 1, unplanned],
 ])('a planned call that was rung by %s is logged once', async (_name, name, callee, state, toasts, log) => {
-  const { completed, isUnread, isSaving } = { completed: false, isUnread: false, isSaving: false, ...state }
+  const { links, completed, isUnread, isSaving } = { links: [ann], ...noState, ...state }
   const app = start({ name, params: { calendarEvent: { id: 'event' } } })
-  service.answers['events.info'] = () => ({ data: makeEvent('event', { links: [ann] }) })
+  service.answers['events.info'] = () => ({ data: makeEvent('event', { links }) })
   service.answers['calls.info'] = () => ({ data: { id: 'record', completed } })
   await app.send(fetchCallDetail.request({ id: 'event' }))
   if (isUnread) service.answers['calls.info'] = () => refuse()

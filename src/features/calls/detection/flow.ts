@@ -23,6 +23,7 @@ import { secondsToDurationObject } from '@/localisation/durations'
 import { translate } from '@/localisation/translate'
 import type { AppStateText } from '@/platform/appState'
 import { showAlert } from '@/platform/dialogs'
+import type { CustomerReference } from '@/records/types/common'
 
 /** From this many seconds on a call is worth a question that doesn't go away by itself. */
 const LONG_CALL = 900
@@ -46,8 +47,9 @@ export function* phoneCallEndedFlow(): Flow {
 
   const { callId, ...ended } = call
   if (yield* giveTimesToOpenLog(ended)) return
-  const { startedAt, endedAt } = ended
-  const planned = callId !== undefined && (yield* isStillToDo(callId)) ? { callId, startedAt, endedAt } : undefined
+  const { customer, startedAt, endedAt } = ended
+  const isPlanned = callId !== undefined && (yield* isStillToDo(callId, customer))
+  const planned = isPlanned ? { callId, startedAt, endedAt } : undefined
   const inView = navigationService.getParamsInView(ROUTES.MENU_CALLS_DETAIL)?.calendarEvent.id
   if (planned && inView === callId) return openLog(planned)
 
@@ -73,9 +75,11 @@ function* giveTimesToOpenLog({ customer, startedAt, endedAt }: EndedCall): Flow<
 }
 
 /** Coming back from a phone call renews what is on show. A log stays, also one on its way. */
-function* isStillToDo(callId: string): Flow<boolean> {
+function* isStillToDo(callId: string, customer: CustomerReference): Flow<boolean> {
   while ((yield* select(selectCallLoad, callId)).isLoading) yield* take([detail.success, detail.failure])
-  return !isRenewalAwaited({ kind: 'calls' }) && (yield* select(selectIsStillToDo, callId))
+  // While talking the user may have deleted it, or given it to another customer.
+  const isTheirs = yield* select(selectIsCallWith, callId, customer)
+  return isTheirs && !isRenewalAwaited({ kind: 'calls' }) && (yield* select(selectIsStillToDo, callId))
 }
 
 function* offerToLog(ended: EndedCall, planned?: CallToLog): Flow {
