@@ -25,7 +25,6 @@ export type Twins = [
   Twin<typeof import('@/platform/PressGuard'), typeof import('@/platform/PressGuard.web')>,
   Twin<typeof import('@/platform/pageLanguage'), typeof import('@/platform/pageLanguage.web')>,
   Twin<typeof import('@/platform/phoneCalls'), typeof import('@/platform/phoneCalls.web')>,
-  Twin<typeof import('@/platform/scrollPlace'), typeof import('@/platform/scrollPlace.web')>,
   Twin<typeof import('@/platform/secureStore'), typeof import('@/platform/secureStore.web')>,
   Twin<typeof import('@/platform/shrinkPicture'), typeof import('@/platform/shrinkPicture.web')>,
   Twin<typeof import('@/platform/signIn'), typeof import('@/platform/signIn.web')>,

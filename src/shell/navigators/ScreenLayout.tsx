@@ -5,7 +5,6 @@ import { screenWillAppear } from '@/core/navigation/events'
 import { dispatch } from '@/core/store'
 import { noteViewChange } from '@/platform/doublePress'
 import { keepOutOfReach, takeFocus } from '@/platform/focus'
-import { keepScrollPlace } from '@/platform/scrollPlace'
 import { ErrorBoundary } from '@/shell/ErrorBoundary'
 import { StandIn } from '@/shell/navigators/StandIn'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
@@ -22,7 +21,6 @@ function ScreenLayout({ children }: { children: ReactNode }) {
   const [loads] = useState<ScreenLoads>(() => new Map())
   useLayoutEffect(() => (isInFront ? noteViewChange() : undefined), [isInFront])
   useEffect(() => (isInFront ? takeFocus : keepOutOfReach)(screen.current), [isInFront])
-  useEffect(() => (isInFront ? keepScrollPlace(screen.current) : undefined), [isInFront])
   return (
     <View ref={screen} style={styles.screen}>
       <ErrorBoundary renderFailure={(retry) => <Failure loads={loads} onRetry={retry} />}>
