@@ -368,7 +368,7 @@ export const es: Catalogue = {
     add_more: 'Añadir más…',
     add_business_card: 'Tarjeta de visita',
     similar_contacts: 'Hemos encontrado contactos parecidos. ¿Quieres actualizar alguno?',
-    add_as_new: 'Añadir como contacto nuevo',
+    add_as_new: 'Añadir como nuevo',
     at: 'en',
     update_contact: 'Actualizar este contacto',
     search_for_contact: 'Buscar un contacto',
@@ -399,7 +399,7 @@ export const es: Catalogue = {
     new: 'Nueva empresa',
     edit: 'Editar empresa',
     search_for_company: 'Buscar una empresa',
-    add_new_company: 'Añadir como empresa nueva',
+    add_new_company: 'Añadir como nueva',
     pick_a_company: 'Elige una empresa',
     scanned_existing_company: 'La empresa escaneada se parece a una que ya tienes. ¿Vinculamos tu contacto a ella?',
     no_existing_companies:
