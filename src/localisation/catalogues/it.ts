@@ -366,7 +366,7 @@ export const it: Catalogue = {
     add_more: 'Aggiungi altri…',
     add_business_card: 'Biglietto da visita',
     similar_contacts: 'Abbiamo trovato contatti simili. Vuoi aggiornarne uno?',
-    add_as_new: 'Aggiungi come nuovo contatto',
+    add_as_new: 'Aggiungi come nuovo',
     at: 'presso',
     update_contact: 'Aggiorna questo contatto',
     search_for_contact: 'Cerca un contatto',
@@ -397,7 +397,7 @@ export const it: Catalogue = {
     new: 'Nuova azienda',
     edit: 'Modifica azienda',
     search_for_company: 'Cerca un’azienda',
-    add_new_company: 'Aggiungi come nuova azienda',
+    add_new_company: 'Aggiungi come nuova',
     pick_a_company: 'Azienda da collegare',
     scanned_existing_company: 'L’azienda scansionata somiglia a una che hai già. Vuoi collegarle il contatto?',
     no_existing_companies:
