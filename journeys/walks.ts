@@ -5,7 +5,7 @@ import { answerAlert, button, drag, field, goBack, heading, logCallAs, pick, pre
 /** Ways through the screens of all areas with the sample data, to look at them. What they do, other journeys check. */
 
 /** Examines the screen in front, once it has come to rest. */
-export type Look = (name: string) => Promise<void>
+type Look = (name: string) => Promise<void>
 
 function stepsOf(page: Page, look: Look) {
   const escape = async () => {

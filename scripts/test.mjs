@@ -35,6 +35,7 @@ function count(file, passedOf, failedOf) {
 await Promise.all([
   check('types', () => start('tsc', ['--noEmit'])),
   check('lint', () => start('oxlint', ['-c', 'oxlint.config.mjs'])),
+  check('dead code', () => start('knip', ['--no-progress'])),
   check('format', () => start('oxfmt', ['--check'])),
   check('texts', () => start('node', ['scripts/check-catalogues.mjs'])),
   check('native projects', () => start('node', ['scripts/check-native.mjs'])),

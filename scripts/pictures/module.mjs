@@ -18,7 +18,7 @@ const special = {
   '24x24_note_filed': 'noteFilled',
 }
 
-export function keyOf(name) {
+function keyOf(name) {
   if (special[name]) return special[name]
   const small = name.startsWith('14x14_') ? '_small' : ''
   const words = `${name.replace(/^\d+x\d+_/, '').replace(/_outline$/, '')}${small}`

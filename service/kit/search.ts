@@ -1,7 +1,7 @@
 /** What a search term finds: every word of it, anywhere in a record's names, without regard to case and accents. */
 const nameFields = ['last_name', 'first_name', 'name', 'title', 'code', 'invoice_number', 'tag'] as const
 
-export const fold = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase()
+const fold = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase()
 
 const known = new WeakMap<object, string>()
 

@@ -34,7 +34,7 @@ export const preparedAnswer = object({
 type Prepared = Value<typeof preparedAnswer>
 
 /** Whether a body holds at least these fields with these values. */
-export function holds(body: unknown, wanted: unknown): boolean {
+function holds(body: unknown, wanted: unknown): boolean {
   if (typeof wanted !== 'object' || wanted === null) return body === wanted
   if (typeof body !== 'object' || body === null || Array.isArray(body) !== Array.isArray(wanted)) return false
   if (Array.isArray(wanted) && wanted.length !== (body as unknown[]).length) return false

@@ -1,7 +1,7 @@
 import { Children, type ReactNode, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
-import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
+import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Metrics } from '@/ui/tokens/metrics'

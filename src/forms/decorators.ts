@@ -8,10 +8,7 @@ import type { CustomerReference } from '@/records/types/common'
 // Rules that tie values of a form together, whoever changes them: `decorators={[DateTimeRangeDecorator]}`.
 
 /** Runs a rule on the first values and after every change; it gives the values to set, which don't run it again. */
-export function follow<Values extends object>(
-  form: FormApi<Values>,
-  rule: (now: Values, before?: Values) => Partial<Values>,
-) {
+function follow<Values extends object>(form: FormApi<Values>, rule: (now: Values, before?: Values) => Partial<Values>) {
   let before: Values | undefined
   let isSetting = false
   return form.subscribe(

@@ -4,7 +4,7 @@ import { settings } from '@/platform/settings'
 import { type SignInResult, type SignInSettings, signIn } from '@/platform/signInProtocol'
 
 /** Sign-in in the system's browser, which the app can't look into. It comes back through the app's own address scheme. */
-export const signInRedirect = `${settings.applicationId}://oauth`
+const signInRedirect = `${settings.applicationId}://oauth`
 
 export const authorize = (signInSettings: SignInSettings): Promise<SignInResult> =>
   signIn(signInSettings, {

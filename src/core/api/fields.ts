@@ -151,7 +151,7 @@ export interface WorkOrderDraft {
 }
 
 /** An area that wasn't chosen may be an empty text, like every other part. */
-export type WorkOrderPlace = Omit<Address, 'area_level_two'> & {
+type WorkOrderPlace = Omit<Address, 'area_level_two'> & {
   readonly area_level_two?: Address['area_level_two'] | ''
 }
 

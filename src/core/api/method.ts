@@ -65,7 +65,7 @@ const reads = new Set(['current', 'download', 'info', 'list', 'me'])
 /** Whether the method of this name changes something at the service. */
 export const isWrite = (name: string) => !reads.has(name)
 
-export interface Reply<Data, Included extends Kind = never> {
+interface Reply<Data, Included extends Kind = never> {
   readonly data: Data
   readonly included?: { readonly [K in Included]?: readonly IncludedRecords[K][] }
 }

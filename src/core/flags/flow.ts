@@ -15,7 +15,7 @@ const flagServiceUser = ({ accountId, userId }: Identity) => ({
 export const encodeFlagServiceUser = (user: object): string =>
   toBase64Url(new TextEncoder().encode(JSON.stringify(user)))
 
-export const getFlagServiceUrl = (encodedUser: string): string =>
+const getFlagServiceUrl = (encodedUser: string): string =>
   `${settings.flagServiceOrigin}/sdk/evalx/${settings.flagServiceKey}/users/${encodedUser}`
 
 async function requestFlags(address: string) {

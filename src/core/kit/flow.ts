@@ -41,8 +41,6 @@ export const takeWhen = <C extends Creator>(of: C, test: (action: ReturnType<C>)
 
 export const delay = (ms: number): Flow<true> => step(raw.delay(ms))
 
-export const cancel = (task: Task): Flow => step(raw.cancel(task))
-
 /**
  * A step that yields in its `finally`, as for this question, must be run with `call(step)`. Behind a bare `yield*` the
  * language forgets the cancellation, and the caller goes on as if the step had returned.

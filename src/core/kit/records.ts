@@ -54,7 +54,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype
 
 /** The merge of one pair; gives the stored object back when nothing differs, so that selectors stay quiet. */
-export function mergeDeeply<T>(stored: T, incoming: T): T {
+function mergeDeeply<T>(stored: T, incoming: T): T {
   if (!isRecord(stored) || !isRecord(incoming)) return incoming
   let next: Record<string, unknown> = stored
   for (const [key, value] of Object.entries(incoming)) {

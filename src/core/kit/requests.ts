@@ -15,7 +15,7 @@ export interface Asker<R> {
 export type Asking<P, R> = Payload<P> & { meta?: Asker<R> }
 
 /** A success or a failure, with the request that it answers. Without one it came along with something else. */
-export type Answer<R, P> = Payload<R> & { meta?: Exclude<P, void> }
+type Answer<R, P> = Payload<R> & { meta?: Exclude<P, void> }
 
 type Creates<Args extends unknown[], A> = ((...args: Args) => A) & { readonly type: string }
 

@@ -9,7 +9,7 @@ type Container = NavigationContainerRef<Record<string, object | undefined>>
 export const navigationRef: { current: Container | null } = { current: null }
 
 // The library's action creators come with its views, which flows have no use for: its actions are written out here.
-export const send = (action: NavigationAction): void => navigationRef.current?.dispatch(action)
+const send = (action: NavigationAction): void => navigationRef.current?.dispatch(action)
 
 type Navigator = NavigationState | undefined
 

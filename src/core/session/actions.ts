@@ -13,8 +13,6 @@ export const loginFailure = creator<string>(failure)
 export const endSplashScreen = creator<{ shouldAnimate: boolean }>(triple('end-splash-screen')[0])
 export const resetSplashScreen = creator(triple('reset-splash-screen')[0])
 
-export const actionCreators = { loginRequest, loginSuccess, loginFailure, endSplashScreen, resetSplashScreen }
-
 /** The user wants to leave. */
 export const logout = creator('LOGOUT')
 

@@ -43,7 +43,7 @@ export function* handleFetchCurrentUserFlow(): Flow {
   }
 }
 
-export function* handleFetchUserFlow({ payload }: Payload<{ id: string }>, isOvertaken = () => false): Flow {
+function* handleFetchUserFlow({ payload }: Payload<{ id: string }>, isOvertaken = () => false): Flow {
   try {
     const { data } = yield* call(api.users.info, payload)
     yield* put(isOvertaken() ? actionCreators.fetchUsers.success([data]) : actionCreators.fetchUser.success(data))
@@ -53,7 +53,7 @@ export function* handleFetchUserFlow({ payload }: Payload<{ id: string }>, isOve
 }
 
 /** Whoever asked hears how the own request ended, overtaken or not. */
-export function* handleFetchUsersFlow(
+function* handleFetchUsersFlow(
   { payload, meta: asker }: Asking<FetchUsers | void, Collection<User>>,
   isOvertaken = () => false,
 ): Flow {

@@ -19,10 +19,9 @@ export const selectIsFetching = (state: RootState) => selectRoot(state).get('isF
 export const selectErrors = (state: RootState) => selectRoot(state).get('errors')
 export const selectCurrentUserId = (state: RootState) => selectRoot(state).get('currentUserId')
 export const selectSearchTerm = (state: RootState) => selectRoot(state).get('searchTerm')
-export const selectSearchResultIds = (state: RootState) => selectRoot(state).get('searchResults')
-export const selectHasReachedFinalPage = (state: RootState) => selectRoot(state).get('hasReachedFinalPage')
+const selectSearchResultIds = (state: RootState) => selectRoot(state).get('searchResults')
 
-export const selectSearchResults = createListSelector([selectById, selectSearchResultIds], pickRecords)
+const selectSearchResults = createListSelector([selectById, selectSearchResultIds], pickRecords)
 
 const selectCurrentRecord = (state: RootState) => {
   const id = selectCurrentUserId(state)

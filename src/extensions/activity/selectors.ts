@@ -10,8 +10,8 @@ import { toSections } from '@/extensions/activity/sections'
 import { type ActivityRecord, HISTORY_PAGE_SIZE } from '@/extensions/activity/types'
 import type { CustomerReference } from '@/records/types/common'
 
-export const selectActivitiesState = (state: RootState) => state.activities
-export const selectById = (state: RootState) => selectActivitiesState(state).get('byId')
+const selectActivitiesState = (state: RootState) => state.activities
+const selectById = (state: RootState) => selectActivitiesState(state).get('byId')
 
 /** The history of one contact or company, as far as it is loaded. */
 export function timelineSelectorFactory({ type, id }: CustomerReference) {

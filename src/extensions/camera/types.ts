@@ -2,7 +2,7 @@ import type { LocalFile } from '@/platform/localFile.types'
 
 export const CAMERA_PICK_SOURCES = { CAMERA: 'camera', GALLERY: 'gallery' } as const
 
-export interface PickedPictures {
+interface PickedPictures {
   /** They are the receiver's now, to read (`readAsBase64`) when it needs them and to delete afterwards. */
   readonly pictures: readonly [LocalFile, ...LocalFile[]]
   readonly source: (typeof CAMERA_PICK_SOURCES)[keyof typeof CAMERA_PICK_SOURCES]

@@ -13,9 +13,8 @@ import type {
 
 type Entries = readonly CustomFieldValue[] | null | undefined
 
-export const selectCustomFieldsState = (state: RootState) => state.customFields
+const selectCustomFieldsState = (state: RootState) => state.customFields
 export const selectDefinitions = (state: RootState) => selectCustomFieldsState(state).definitions
-export const selectError = (state: RootState) => selectCustomFieldsState(state).error
 
 /** Whether definitions are on their way: those of this context, or of any. */
 export function selectIsLoading(state: RootState, context?: CustomFieldContext) {
@@ -39,21 +38,14 @@ export const definitionListOf = (context: CustomFieldContext): ReferenceList => 
 })
 
 /** Nothing while the definitions of the context haven't come. */
-export const definitionsMapByContextSelector = (context: CustomFieldContext) =>
+const definitionsMapByContextSelector = (context: CustomFieldContext) =>
   createSelector(
     [definitionsOf(context)],
     (definitions) => definitions && new Map(definitions.map((definition) => [definition.id, definition])),
   )
 
-export const valuesByEntityIdSelector = (id: string) => (state: RootState) =>
+const valuesByEntityIdSelector = (id: string) => (state: RootState) =>
   selectCustomFieldsState(state).valuesByEntityId[id]
-
-export const selectCustomFieldDefinitionsList = createSelector([selectDefinitions], (definitions) =>
-  Object.values(definitions).flat(),
-)
-
-export const customFieldDefinitionByIdSelectorFactory = (id: string) => (state: RootState) =>
-  selectCustomFieldDefinitionsList(state).find((definition) => definition.id === id)
 
 const describe = ({ id, label, type, required, configuration }: CustomFieldDefinition) => ({
   id,

@@ -89,7 +89,7 @@ interface NumberInputFieldProps extends Omit<TextInputProps, 'onChange' | 'onBlu
 }
 
 /** The bare input of a number. */
-export function NumberInputField(props: NumberInputFieldProps) {
+function NumberInputField(props: NumberInputFieldProps) {
   const { value = '', onChange, onBlur, isNegativeAllowed, accepts, ...rest } = props
   const typing = useNumberTyping(value, onChange, { isNegativeAllowed, accepts })
   return (

@@ -39,7 +39,7 @@ export const SwitchField = memo(function SwitchField(props: FieldProps<boolean> 
 })
 
 /** It follows its own presses, whatever the caller makes of them, and jumps when `value` changes. */
-export function Switch({ value, onChange, disabled, label }: SwitchProps) {
+function Switch({ value, onChange, disabled, label }: SwitchProps) {
   const given = Boolean(value)
   const [state, setState] = useState({ given, isOn: given, slides: false })
   if (given !== state.given) setState({ given, isOn: given, slides: state.slides && given === state.isOn })

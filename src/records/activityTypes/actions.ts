@@ -3,7 +3,7 @@ import { activityTypes } from '@/core/normalisation/typeTables'
 import type { ActivityType } from '@/records/types/calendar'
 
 /** The kinds of calendar events that the app knows, by the names that the service gives them. */
-export const ACTIVITY_TYPES = activityTypes
+const ACTIVITY_TYPES = activityTypes
 
 export type ActivityTypeName = (typeof ACTIVITY_TYPES)[keyof typeof ACTIVITY_TYPES]
 

@@ -2,12 +2,9 @@ import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
 import { actionCreators } from '@/records/activityTypes/actions'
 
-export const selectIsFetching = (state: RootState) => state.activityTypes.get('isFetching')
+const selectIsFetching = (state: RootState) => state.activityTypes.get('isFetching')
 export const selectActivityTypesById = (state: RootState) => state.activityTypes.get('byId')
-export const selectActivityTypesByName = (state: RootState) => state.activityTypes.get('byName')
-
-export const activityTypeNameByIdSelectorFactory = (id: string) => (state: RootState) =>
-  selectActivityTypesById(state).get(id)
+const selectActivityTypesByName = (state: RootState) => state.activityTypes.get('byName')
 
 export const activityTypeIdByNameSelectorFactory = (name: string) => (state: RootState) =>
   selectActivityTypesByName(state).get(name)

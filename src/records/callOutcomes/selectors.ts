@@ -5,8 +5,8 @@ import type { RootState } from '@/core/root/rootState'
 import { actionCreators } from '@/records/callOutcomes/actions'
 
 export const selectById = (state: RootState) => state.callOutcomes.get('byId')
-export const selectIsLoading = (state: RootState) => state.callOutcomes.get('isLoading')
-export const selectError = (state: RootState) => state.callOutcomes.get('error')
+const selectIsLoading = (state: RootState) => state.callOutcomes.get('isLoading')
+const selectError = (state: RootState) => state.callOutcomes.get('error')
 
 const selectListedIds = (state: RootState) => state.callOutcomes.get('listedIds')
 

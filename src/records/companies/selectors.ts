@@ -6,12 +6,11 @@ import { mapImmutableAddresses } from '@/records/kit/addresses'
 import { mapImmutableEmails, mapImmutableTelephones } from '@/records/kit/communication'
 import type { CompanyLink } from '@/records/types/people'
 
-export const selectCompanyState = (state: RootState) => state.companyModule
+const selectCompanyState = (state: RootState) => state.companyModule
 export const selectIsLoading = (state: RootState) => selectCompanyState(state).get('isLoading')
 export const selectIsSaving = (state: RootState) => selectCompanyState(state).get('isSaving')
 export const selectErrors = (state: RootState) => selectCompanyState(state).get('errors')
 export const selectCompaniesById = (state: RootState) => selectCompanyState(state).get('byId')
-export const selectCurrentPage = (state: RootState) => selectCompanyState(state).get('currentPage')
 export const selectHasReachedFinalPage = (state: RootState) => selectCompanyState(state).get('hasReachedFinalPage')
 
 export const companyByIdSelectorFactory = (id: string) => (state: RootState) => selectCompaniesById(state).get(id)

@@ -10,17 +10,13 @@ import { mapImmutableAddresses } from '@/records/kit/addresses'
 import { mapImmutableEmails, mapImmutableTelephones } from '@/records/kit/communication'
 import type { CompanyLink, StoredCompany } from '@/records/types/people'
 
-export const selectContactState = (state: RootState) => state.contactModule
+const selectContactState = (state: RootState) => state.contactModule
 export const selectIsLoading = (state: RootState) => selectContactState(state).get('isLoading')
-export const selectErrors = (state: RootState) => selectContactState(state).get('errors')
 export const selectContactsById = (state: RootState) => selectContactState(state).get('byId')
-export const selectCurrentPage = (state: RootState) => selectContactState(state).get('currentPage')
 export const selectHasReachedFinalPage = (state: RootState) => selectContactState(state).get('hasReachedFinalPage')
-export const selectIsLoadingLinkedContacts = (state: RootState) =>
-  selectContactState(state).get('isLoadingLinkedContacts')
-export const selectContactsByCompanyId = (state: RootState) => selectContactState(state).get('byCompanyId')
+const selectContactsByCompanyId = (state: RootState) => selectContactState(state).get('byCompanyId')
 
-export const contactByIdSelectorFactory = (id: string) => (state: RootState) => selectContactsById(state).get(id)
+const contactByIdSelectorFactory = (id: string) => (state: RootState) => selectContactsById(state).get(id)
 
 const none: readonly never[] = Object.freeze([])
 const noContact: Partial<MappedContact> = Object.freeze({})

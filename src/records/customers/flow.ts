@@ -25,7 +25,7 @@ export function* watchCustomersFlow(): Flow {
 }
 
 /** One page of the list: three pages of contacts and three of companies, all at once. */
-export function* handleFetchCustomers({ payload }: Payload<ListRequest | void>): Flow {
+function* handleFetchCustomers({ payload }: Payload<ListRequest | void>): Flow {
   const request = payload ?? {}
   const page = request.page?.number ?? 1
   const permissions = yield* select(selectPermissions)

@@ -19,7 +19,7 @@ type Kind = 'contacts' | 'companies'
 export const selectCustomersState = (state: RootState) => state.customers
 const list = pagedListSelectors(selectCustomersState)
 
-export const { selectIsLoading, selectError, selectSearchTerm, selectCurrentPage } = list
+export const { selectError, selectSearchTerm, selectCurrentPage } = list
 
 /** Whether a page, the last one when no number is given, has come and is the last of its kind. */
 const hasReachedFinalPage =
@@ -56,7 +56,7 @@ const selectContacts = createListSelector([selectContactsById, selectContactIds]
 const selectCompanies = createListSelector([selectCompaniesById, selectCompanyIds], findRecords<StoredCompany>)
 
 /** The records, in the order of their ids. */
-export const selectCustomers = createSelector(
+const selectCustomers = createSelector(
   [selectUniquePages, selectContacts, selectCompanies],
   (pages, contacts, companies): readonly Customer[] => {
     const next = { contact: 0, company: 0 }
@@ -68,8 +68,6 @@ export const selectCustomers = createSelector(
       .filter((customer) => customer !== undefined)
   },
 )
-
-export const selectSortedCustomers = createSelector([selectCustomers, selectSearchTerm], sortCustomersByName<Customer>)
 
 const nameOf = (customer: Customer) =>
   customer.type === 'contact' ? customer.last_name || (customer as { name?: string }).name : customer.name

@@ -11,7 +11,6 @@ const selectDeals = (state: RootState) => state.deals
 
 export const selectById = (state: RootState) => selectDeals(state).get('byId')
 export const selectIsLoading = (state: RootState) => selectDeals(state).get('isFetching')
-export const selectErrors = (state: RootState) => selectDeals(state).get('errors')
 
 export const dealByIdSelectorFactory = (id: string) => (state: RootState) => selectById(state).get(id)
 

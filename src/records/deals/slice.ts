@@ -22,7 +22,7 @@ export interface DealsState {
   currentPage: number
 }
 
-export const initialState = slice<DealsState>({ byId: noRecords(), isFetching: false, errors: null, currentPage: 1 })
+const initialState = slice<DealsState>({ byId: noRecords(), isFetching: false, errors: null, currentPage: 1 })
 
 /** Lists only refer to quotations. One that comes late must not take their names from a detail that is open. */
 const mergeListed = (byId: RecordsById<Deal>, deals: Collection<Deal>) =>

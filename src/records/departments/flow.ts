@@ -21,7 +21,7 @@ function* listDepartments(asked: object | void): Flow<ReadonlyMap<string, Depart
 }
 
 /** All departments, and everything about the main one. */
-export function* handleFetchInitialDepartmentDataFlow(): Flow {
+function* handleFetchInitialDepartmentDataFlow(): Flow {
   const all = yield* perform(actionCreators.fetchDepartments, undefined, listDepartments())
   const mainId = 'value' in all ? toIds(all.value)[0] : undefined
   if (mainId !== undefined) yield* put(actionCreators.fetchDepartment.request(mainId))

@@ -8,10 +8,10 @@ import type { Department } from '@/records/types/account'
 const DEFAULT_CURRENCY = 'EUR'
 const DEFAULT_COUNTRY = 'BE'
 
-export const selectDepartmentState = (state: RootState) => state.departmentModule
-export const selectIsLoading = (state: RootState) => selectDepartmentState(state).get('isLoading')
-export const selectErrors = (state: RootState) => selectDepartmentState(state).get('errors')
-export const selectDepartmentsById = (state: RootState) => selectDepartmentState(state).get('byId')
+const selectDepartmentState = (state: RootState) => state.departmentModule
+const selectIsLoading = (state: RootState) => selectDepartmentState(state).get('isLoading')
+const selectErrors = (state: RootState) => selectDepartmentState(state).get('errors')
+const selectDepartmentsById = (state: RootState) => selectDepartmentState(state).get('byId')
 
 const selectListedIds = (state: RootState) => selectDepartmentState(state).get('listedIds')
 
@@ -27,7 +27,7 @@ export const departmentByIdSelectorFactory = (id: string | null | undefined) => 
   id ? selectDepartmentsById(state).get(id) : undefined
 
 /** The first department stands for the account: its currency and country are the defaults everywhere. */
-export const selectPrimaryDepartment = (state: RootState): Department | undefined => selectDepartments(state)[0]
+const selectPrimaryDepartment = (state: RootState): Department | undefined => selectDepartments(state)[0]
 
 export const selectAccountCurrency = (state: RootState) => selectPrimaryDepartment(state)?.currency || DEFAULT_CURRENCY
 

@@ -11,7 +11,7 @@ import type { ActivityType, CalendarEvent } from '@/records/types/calendar'
 
 const domain = 'calendar-events'
 
-export const actionTypes = {
+const actionTypes = {
   UPDATE_ACTIVITY_TYPES: 'brevano/CalendarEvents/UPDATE_ACTIVITY_TYPES',
   RESET_ERRORS: 'brevano/CalendarEvents/RESET_ERRORS',
   DELETE_LINKED_WORK_ORDERS: 'brevano/Companies/DELETE_LINKED_WORK_ORDERS',

@@ -48,7 +48,6 @@ const list = (dateType: DateType, order: 'asc' | 'desc', boundsAt: (now: DateTim
   }))
 
 export const getPastCalendarEvents = list('past', 'desc', (now) => ({ startsBefore: now }))
-export const getUpcomingCalendarEvents = list('upcoming', 'asc', (now) => ({ endsAfter: now }))
 export const getCalendarEventsSuccess = olderCreator(
   'GET_CALENDAR_EVENTS_LIST_SUCCESS',
   (

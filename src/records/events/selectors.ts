@@ -1,6 +1,6 @@
 import type { RootState } from '@/core/root/rootState'
 
-export const selectCalendarEventModule = (state: RootState) => state.calendarEventModule
+const selectCalendarEventModule = (state: RootState) => state.calendarEventModule
 export const selectById = (state: RootState) => selectCalendarEventModule(state).get('byId')
 export const eventByIdSelectorFactory = (id: string) => (state: RootState) => selectById(state).get(id)
 

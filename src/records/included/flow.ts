@@ -15,7 +15,7 @@ export function* watchDomainHelpersFlow(): Flow {
 }
 
 /** Hands each kind to its own store. */
-export function* handleSaveIncludedData({ payload }: Payload<IncludedData | void>): Flow {
+function* handleSaveIncludedData({ payload }: Payload<IncludedData | void>): Flow {
   const included = payload ?? {}
   if (included.contacts) yield* put(contacts.fetchContacts.success(included.contacts))
   if (included.companies) yield* put(companies.fetchCompanies.success(included.companies))

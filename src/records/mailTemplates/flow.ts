@@ -11,9 +11,7 @@ export function* watchMailTemplateFlow(): Flow {
   yield* onLatest(actionCreators.fetchMailTemplatesRequest, handleFetchMailTemplateList)
 }
 
-export function* handleFetchMailTemplateList({
-  payload,
-}: Partial<Request<FetchMailTemplates | void>> = {}): Flow<Fetched> {
+function* handleFetchMailTemplateList({ payload }: Partial<Request<FetchMailTemplates | void>> = {}): Flow<Fetched> {
   const params: FetchMailTemplates = { filter: { type: 'invoice' }, ...payload }
   try {
     const { data: mailTemplates } = yield* call(api.mailTemplates.list, params)

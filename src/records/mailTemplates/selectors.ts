@@ -6,10 +6,10 @@ import type { MailTemplate } from '@/records/types/account'
 
 const none: readonly MailTemplate[] = []
 
-export const selectMailTemplateState = (state: RootState) => state.mailTemplates
+const selectMailTemplateState = (state: RootState) => state.mailTemplates
 export const selectIsLoading = (state: RootState) => selectMailTemplateState(state).get('isLoading')
 export const selectErrors = (state: RootState) => selectMailTemplateState(state).get('errors')
-export const selectMailTemplatesByType = (state: RootState) => selectMailTemplateState(state).get('byType')
+const selectMailTemplatesByType = (state: RootState) => selectMailTemplateState(state).get('byType')
 
 export const mailTemplateByTypeSelectorFactory = (type: string) => (state: RootState) =>
   selectMailTemplatesByType(state).get(type, none)

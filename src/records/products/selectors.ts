@@ -21,7 +21,6 @@ export const selectIsFetching = (state: RootState) =>
   selectProductsState(state).get('isFetching') || list.selectIsLoading(state)
 /** Of a single product or a new one. The list keeps its own failure, which only its next request ends. */
 export const selectErrors = (state: RootState) => selectProductsState(state).get('errors')
-export const selectIsSearching = (state: RootState) => selectSearchTerm(state) !== ''
 
 export const selectProducts = createListSelector([selectById, selectProductIds], pickRecords<Product>)
 

@@ -17,7 +17,7 @@ export interface FetchProjects {
   readonly includes?: 'milestones'
 }
 
-export const actionTypes = {
+const actionTypes = {
   UPDATE_SEARCH_TEXT: 'brevano/Projects/UPDATE_SEARCH_TEXT',
   STORE_PROJECTS: 'brevano/Projects/STORE_PROJECTS',
 }

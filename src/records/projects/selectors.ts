@@ -8,9 +8,8 @@ const selectProjectsState = (state: RootState) => state.projects
 
 export const selectById = (state: RootState) => selectProjectsState(state).get('byId')
 export const selectByCustomerId = (state: RootState) => selectProjectsState(state).get('byCustomerId')
-export const selectIsFetching = (state: RootState) => selectProjectsState(state).get('isFetching')
 export const selectErrors = (state: RootState) => selectProjectsState(state).get('errors')
-export const selectSearchText = (state: RootState) => selectProjectsState(state).get('searchText')
+const selectSearchText = (state: RootState) => selectProjectsState(state).get('searchText')
 
 const withTitle = (projects: readonly Project[], searchText: string) => {
   const text = searchText.toLowerCase()
@@ -26,10 +25,6 @@ export const projectsByCustomerIdSelectorFactory = (customerId: string, status?:
       return withTitle(status ? projects.filter((project) => project.status === status) : projects, searchText)
     },
   )
-
-export const selectProjects = createListSelector([selectById, selectSearchText], (byId, searchText) =>
-  withTitle([...byId.values()], searchText),
-)
 
 export const projectByIdSelectorFactory = (id: string | null | undefined) => (state: RootState) =>
   id ? selectById(state).get(id) : undefined

@@ -10,7 +10,7 @@ export function* watchTags(): Flow {
   yield* onEvery(actionCreators.fetchTags.request, fetchTagsFlow)
 }
 
-export function* fetchTagsFlow({ payload }: Payload<ListRequest | void>): Flow {
+function* fetchTagsFlow({ payload }: Payload<ListRequest | void>): Flow {
   const request = payload ?? {}
   try {
     const { data } = yield* call(api.tags.list, { ...request, page: { ...request.page, size: PAGE_SIZE } })

@@ -7,7 +7,6 @@ import { actionCreators } from '@/records/tags/actions'
 const list = pagedIdsSelectors((state: RootState) => state.tags)
 
 export const {
-  selectIsLoading,
   selectError,
   selectCurrentPage,
   selectIds: selectTags,
@@ -21,6 +20,6 @@ export const tagList = { ...list, actions: actionCreators.fetchTags, selectRows:
 export const firstTags: ReferenceList = {
   ask: () => actionCreators.fetchTags.request(),
   selectHasCome: (state) => selectCurrentPage(state) > 0,
-  selectIsLoading,
+  selectIsLoading: list.selectIsLoading,
   selectError,
 }

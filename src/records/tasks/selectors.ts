@@ -1,6 +1,6 @@
 import type { RootState } from '@/core/root/rootState'
 
-export const selectTaskModule = (state: RootState) => state.taskModule
+const selectTaskModule = (state: RootState) => state.taskModule
 export const selectById = (state: RootState) => selectTaskModule(state).get('byId')
 
 export const taskByIdSelectorFactory = (id: string) => (state: RootState) => selectById(state).get(id)

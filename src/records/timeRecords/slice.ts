@@ -7,7 +7,7 @@ import { actionCreators as actions, type TimeRecordsQuery } from '@/records/time
 import { dayKeyOf } from '@/records/timeRecords/days'
 import type { TimeRecord } from '@/records/types/time'
 
-export interface TimeRecordsState {
+interface TimeRecordsState {
   /** Also those of colleagues, which come with a task or a call. */
   byId: RecordsById<TimeRecord>
   /** How the request for each day stands, by its key. A day that isn't here is asked for when it is shown. */

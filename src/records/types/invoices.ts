@@ -2,7 +2,7 @@ import type { DateTime, Day, Money, Reference } from './common'
 
 export type InvoiceStatus = 'draft' | 'outstanding' | 'matched'
 
-export interface InvoiceTax {
+interface InvoiceTax {
   /** 0.21 is 21%. */
   readonly rate: number
   readonly taxable: Money

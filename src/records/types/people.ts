@@ -69,7 +69,7 @@ export interface Company {
 export type Weekday = 'sunday' | 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday'
 
 /** Times in minutes after local midnight. */
-export interface WorkingDay {
+interface WorkingDay {
   readonly lunch_break?: { readonly start_time: number; readonly end_time: number } | null
 }
 

@@ -3,7 +3,7 @@ import type { CustomFieldValue } from './customFields'
 
 export type WorkOrderState = 'draft' | 'finalized' | 'sent'
 
-export interface WorkOrderTime {
+interface WorkOrderTime {
   readonly started_at: DateTime
   /** Seconds. */
   readonly duration: number

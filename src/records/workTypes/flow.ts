@@ -9,7 +9,7 @@ export function* watchWorkTypes(): Flow {
 }
 
 /** An account has a handful of work types: the first page holds them all. */
-export function* fetchWorkTypesFlow(): Flow {
+function* fetchWorkTypesFlow(): Flow {
   try {
     const { data } = yield* call(api.workTypes.list, { page: { size: PAGE_SIZE, number: 1 } })
     yield* put(actionCreators.fetchWorkTypes.success(data))

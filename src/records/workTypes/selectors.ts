@@ -4,10 +4,10 @@ import type { RootState } from '@/core/root/rootState'
 import type { WorkType } from '@/records/types/tasks'
 import { actionCreators } from '@/records/workTypes/actions'
 
-export const selectWorkTypesState = (state: RootState) => state.workTypes
+const selectWorkTypesState = (state: RootState) => state.workTypes
 export const selectTypes = (state: RootState) => selectWorkTypesState(state).types
-export const selectIsLoading = (state: RootState) => selectWorkTypesState(state).isLoading
-export const selectError = (state: RootState) => selectWorkTypesState(state).error
+const selectIsLoading = (state: RootState) => selectWorkTypesState(state).isLoading
+const selectError = (state: RootState) => selectWorkTypesState(state).error
 
 export const selectTypesMap = createSelector([selectTypes], (types): Readonly<Record<string, WorkType>> =>
   Object.fromEntries(types.map((type) => [type.id, type])),

@@ -21,16 +21,11 @@ const selectRoot = (state: RootState) => state.dashboardModule
 
 export const selectDate = (state: RootState) => selectRoot(state).get('date')
 export const selectIsLoading = (state: RootState) => selectRoot(state).get('isLoading')
-export const selectError = (state: RootState) => selectRoot(state).get('error')
-export const selectTaskIds = (state: RootState) => selectRoot(state).get('taskIds')
-export const selectTaskEventIds = (state: RootState) => selectRoot(state).get('taskEventIds')
-export const selectCallEventIds = (state: RootState) => selectRoot(state).get('callEventIds')
-export const selectMeetingEventIds = (state: RootState) => selectRoot(state).get('meetingEventIds')
-
-export const selectIsStoreEmpty = (state: RootState) =>
-  [selectTaskIds, selectTaskEventIds, selectCallEventIds, selectMeetingEventIds].every(
-    (selectIds) => selectIds(state).length === 0,
-  )
+const selectError = (state: RootState) => selectRoot(state).get('error')
+const selectTaskIds = (state: RootState) => selectRoot(state).get('taskIds')
+const selectTaskEventIds = (state: RootState) => selectRoot(state).get('taskEventIds')
+const selectCallEventIds = (state: RootState) => selectRoot(state).get('callEventIds')
+const selectMeetingEventIds = (state: RootState) => selectRoot(state).get('meetingEventIds')
 
 /** The events and the tasks may fail together; one error is enough to read. */
 export const selectFirstError = (state: RootState) => [selectError(state)].flat().find(Boolean)

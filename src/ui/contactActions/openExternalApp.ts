@@ -32,6 +32,3 @@ export function showErrorAlert(title?: string | null, message?: string | null): 
     cancelable: false,
   })
 }
-
-export const showComingSoonAlert = () =>
-  showErrorAlert(translate('alert.coming_soon.title'), translate('alert.coming_soon.message'))

@@ -31,7 +31,7 @@ export const NavigationModal = ({ isOpen, addresses, onClose }: NavigationModalP
 
 const navigateToAddress = (fullAddress: string) => contactPerson(fullAddress, ContactType.Location)
 
-export const NavigateAddressesSelection = ({ addresses }: Pick<NavigationModalProps, 'addresses'>) =>
+const NavigateAddressesSelection = ({ addresses }: Pick<NavigationModalProps, 'addresses'>) =>
   addresses.map(({ fullAddress, type }, index) => (
     <Fragment key={index}>
       {index > 0 && <Divider backgroundStyle={styles.divider} />}

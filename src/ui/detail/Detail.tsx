@@ -21,7 +21,7 @@ export interface DetailLoad {
   retry: () => void
 }
 
-export interface DetailEdit {
+interface DetailEdit {
   /** The button's name: "Edit contact". */
   label: string
   onPress: () => void

@@ -22,7 +22,7 @@ interface ConnectionErrorProps {
 }
 
 /** A request that failed, built from its parts; `RequestFailed` is the form that screens show. */
-export const ConnectionError = ({ children, style }: ConnectionErrorProps) => (
+const ConnectionError = ({ children, style }: ConnectionErrorProps) => (
   <View style={[styles.container, style]}>{children}</View>
 )
 

@@ -4,7 +4,7 @@ import { Small } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-export const StatusMessageType = { ERROR: 'error', WARNING: 'warning', SUCCESS: 'success' } as const
+const StatusMessageType = { ERROR: 'error', WARNING: 'warning', SUCCESS: 'success' } as const
 
 interface StatusMessageProps {
   text: string

@@ -66,7 +66,7 @@ const WideOption = ({ title, onPress, disabled = false, disabledStylingOnly = fa
   />
 )
 
-export const Separator = () => <View style={styles.separator} />
+const Separator = () => <View style={styles.separator} />
 
 const styles = StyleSheet.create({
   band: { ...centred, flexDirection: 'row', justifyContent: 'center', paddingVertical: 12 },

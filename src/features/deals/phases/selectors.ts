@@ -6,8 +6,8 @@ import { dealByIdSelectorFactory } from '@/records/deals/selectors'
 import type { DealPhase } from '@/records/types/deals'
 
 export const selectDealPhases = (state: RootState) => state.dealPhases.get('dealPhases')
-export const selectIsFetching = (state: RootState) => state.dealPhases.get('isFetching')
-export const selectErrors = (state: RootState) => state.dealPhases.get('errors')
+const selectIsFetching = (state: RootState) => state.dealPhases.get('isFetching')
+const selectErrors = (state: RootState) => state.dealPhases.get('errors')
 
 export interface TimelinePhase extends DealPhase {
   readonly phaseState: 'done' | 'current' | 'todo'

@@ -3,11 +3,11 @@ import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
 import { actionCreators } from '@/features/deals/sources/actions'
 
-export const selectById = (state: RootState) => state.dealSources.get('byId')
+const selectById = (state: RootState) => state.dealSources.get('byId')
 
-export const selectIsFetching = (state: RootState) => state.dealSources.get('isFetching')
+const selectIsFetching = (state: RootState) => state.dealSources.get('isFetching')
 
-export const selectErrors = (state: RootState) => state.dealSources.get('errors')
+const selectErrors = (state: RootState) => state.dealSources.get('errors')
 
 export const dealSourceByIdSelectorFactory = (id: string | undefined) => (state: RootState) =>
   id === undefined ? undefined : selectById(state).get(id)

@@ -16,7 +16,7 @@ import { Tints } from '@/ui/tokens/tints'
 const SWITCH_MS = 100
 
 /** Shows one of its buttons. That one narrows and fades before the next one comes. */
-export function HorizontalSwitch<Key extends string>(props: { buttons: Record<Key, ReactNode>; activeKey: Key }) {
+function HorizontalSwitch<Key extends string>(props: { buttons: Record<Key, ReactNode>; activeKey: Key }) {
   const { buttons, activeKey } = props
   const [key, setKey] = useState(activeKey)
   const presence = useAnimatedNumber(1)

@@ -21,7 +21,7 @@ export interface ProductLine extends OfferedProduct {
 }
 
 /** The service knows a project only by its phase. */
-export interface Phase {
+interface Phase {
   readonly project_id?: string | null
   /** Absent until it has been looked up. */
   readonly milestone_id?: string | null

@@ -33,7 +33,7 @@ export function selectCustomerHasActiveProjects(state: RootState): boolean {
   return ids.some((id) => selectById(state).get(id)?.status === PROJECT_STATUS.ACTIVE)
 }
 
-export type MappedCustomer = Partial<MappedContact> | Partial<MappedCompany>
+type MappedCustomer = Partial<MappedContact> | Partial<MappedCompany>
 
 const noCustomer: MappedCustomer = Object.freeze({})
 

@@ -11,7 +11,7 @@ export interface WorkHourFormValues {
 
 const PROPOSED_HOURS = 2
 
-export const listsHaveSameItems = <T>(first: readonly T[], second: readonly T[]): boolean =>
+const listsHaveSameItems = <T>(first: readonly T[], second: readonly T[]): boolean =>
   first.length === second.length && first.every((item) => second.includes(item))
 
 const isSameEntry = (one: WorkHourEntry, other: WorkHourEntry) =>
@@ -38,7 +38,7 @@ export const mapWorkHourFormValues = ({ user_ids, starts_at, ends_at, descriptio
   })
 
 /** The earliest start, in UTC whatever the offsets of the entries. */
-export function getFirstWorkhourTime(entries: readonly WorkHourEntry[]): string | undefined {
+function getFirstWorkhourTime(entries: readonly WorkHourEntry[]): string | undefined {
   const starts = entries.map(({ started_at }) => isoToDate(started_at).getTime())
   return starts.length > 0 ? dateToISO(new Date(Math.min(...starts))) : undefined
 }

@@ -29,5 +29,5 @@ const selectBlocked = (state: RootState) => state.workOrders.perpareFinalizeView
 /** The draft that can't be finalized from the overview; null while it is being checked. */
 export const selectWorkOrderId = (state: RootState) => selectBlocked(state).get('workOrderId')
 export const selectReason = (state: RootState) => selectBlocked(state).get('reason')
-export const selectFields = (state: RootState) => selectBlocked(state).get('fields')
+const selectFields = (state: RootState) => selectBlocked(state).get('fields')
 export const selectFirstField = (state: RootState) => selectFields(state)?.[0]

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { format } from '@/localisation/dates'
 import { isTranslationKey, translate } from '@/localisation/translate'
-import { useDimensionInfo } from '@/ui/layout/withDimensionInfo'
+import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'

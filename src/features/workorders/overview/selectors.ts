@@ -11,7 +11,7 @@ import { actionCreators } from './actions'
 import { type DateSection, SECTION_HEADER_TITLES, type Side, toDateSections } from './dates'
 
 /** Today's cards, side by side, as one row of the list. */
-export interface CardRow {
+interface CardRow {
   readonly type: 'horizontal'
   readonly id: 'today'
   readonly data: readonly WorkOrder[]
@@ -35,7 +35,7 @@ function sideSelectors(side: Side) {
 const upcoming = sideSelectors('upcoming')
 
 /** Today's work orders share a row, unless there are no others: then they have the whole list. */
-export const _selectUpcomingOverviewSections = createSelector(
+const _selectUpcomingOverviewSections = createSelector(
   [upcoming.selectSections],
   (sections): readonly DateSection<Row>[] =>
     sections.map((section) =>

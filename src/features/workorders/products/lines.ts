@@ -17,7 +17,7 @@ export const createSingleUseProduct = (name: string, unit_price: Money): Product
   quantity: 1,
 })
 
-export function mapProductLines(materials: readonly WorkOrderMaterial[]): ProductLine[] {
+function mapProductLines(materials: readonly WorkOrderMaterial[]): ProductLine[] {
   const seen = new Set<string>()
   return materials.map(({ product, quantity, name, unit_price }) => {
     const needsKey = !product || seen.has(product.id)

@@ -8,8 +8,7 @@ import { selectById, selectProducts, selectSearchTerm } from '@/records/products
 const none: readonly never[] = Object.freeze([])
 
 export const selectMaterials = (state: RootState) => selectValues(state).materials ?? none
-export const selectSingleUseMaterials = (state: RootState) =>
-  selectWorkOrdersFeedState(state).singleUseMaterials ?? none
+const selectSingleUseMaterials = (state: RootState) => selectWorkOrdersFeedState(state).singleUseMaterials ?? none
 
 /** Counts quantities, not lines. Rounded, so that 0.1 and 0.2 make 0.3. */
 export const selectTotalAmountOfProducts = (state: RootState) =>

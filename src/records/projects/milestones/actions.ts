@@ -17,7 +17,7 @@ export interface FetchMilestones {
   readonly status?: Milestone['status']
 }
 
-export const actionTypes = {
+const actionTypes = {
   STORE_MILESTONES: 'brevano/Projects/STORE_MILESTONES',
 }
 

@@ -7,10 +7,6 @@ const selectMilestonesState = (state: RootState) => state.milestones
 
 export const selectById = (state: RootState) => selectMilestonesState(state).get('byId')
 export const selectByProjectId = (state: RootState) => selectMilestonesState(state).get('byProjectId')
-export const selectIsFetching = (state: RootState) => selectMilestonesState(state).get('isFetching')
-export const selectErrors = (state: RootState) => selectMilestonesState(state).get('errors')
-
-export const selectMilestonePrefill = (state: RootState) => selectById(state).first()
 
 /** A project's milestones, of one status or of all. */
 export const milestonesByProjectIdSelectorFactory = (projectId: string, status?: Milestone['status']) =>

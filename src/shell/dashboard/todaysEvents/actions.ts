@@ -3,7 +3,7 @@ import { dateToISO, getEndOfDay, getStartOfDay } from '@/localisation/dates'
 import type { CalendarEvent } from '@/records/types/calendar'
 import type { DateTime } from '@/records/types/common'
 
-export const actionTypes = {
+const actionTypes = {
   FETCH_CALENDAR_EVENTS_REQUEST: 'brevano/Dashboard/FETCH_CALENDAR_EVENTS_REQUEST',
   FETCH_CALENDAR_EVENTS_SUCCESS: 'brevano/Dashboard/FETCH_CALENDAR_EVENTS_SUCCESS',
   FETCH_CALENDAR_EVENTS_FAILURE: 'brevano/Dashboard/FETCH_CALENDAR_EVENTS_FAILURE',

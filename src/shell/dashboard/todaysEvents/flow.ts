@@ -15,7 +15,7 @@ export function* watchCalendarEvents(): Flow {
   yield* onEvery(actionCreators.fetchCalendarEventsRequest, fetchCalendarEventsFlow)
 }
 
-export function* fetchCalendarEventsFlow({ payload: { endsAfter, startsBefore } }: Payload<Day>): Flow {
+function* fetchCalendarEventsFlow({ payload: { endsAfter, startsBefore } }: Payload<Day>): Flow {
   try {
     const fields = {
       page: { size: 100 },
