@@ -16,10 +16,11 @@ const ENABLED_AFTER_MS = 50
 /** Takes the cursor out of what is being locked. Gives back what puts it where it was. */
 export function liftCursor(_element: unknown): () => void {
   const input = TextInput.State.currentlyFocusedInput()
-  input?.blur()
+  if (!input) return () => {}
+  input.blur()
   return () =>
     void setTimeout(() => {
-      if (!TextInput.State.currentlyFocusedInput()) input?.focus()
+      if (!TextInput.State.currentlyFocusedInput()) input.focus()
     }, ENABLED_AFTER_MS)
 }
 
