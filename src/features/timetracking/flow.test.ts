@@ -146,7 +146,7 @@ describe('the timer', () => {
 
   test.each([
     ['bar', timer.stopTimerOverview.request({ description: 'Roof' })],
-    ['detail', timer.stopTimerDetail.request({ timer: { startedAt: new Date(running.started_at) } })],
+    ['detail', timer.stopTimerDetail.request({ id: running.id, timer: { startedAt: new Date(running.started_at) } })],
   ])('a stop from the %s writes nothing on a timer that has taken its place elsewhere', async (_from, stop) => {
     const app = startWithTimer()
     app.startElsewhere()
@@ -155,18 +155,19 @@ describe('the timer', () => {
     expect(changesSent()).toEqual(['timers.stop'])
   })
 
-  test('a save writes on a timer that has taken its place elsewhere only when that has been shown', async () => {
+  test('a save from the detail never writes on a timer that has taken its place elsewhere', async () => {
     const app = startWithTimer()
     const answer = jest.fn()
-    const save = timer.updateTimerDetail.request({ timer: { description: 'Roof' } }, { answer })
+    const save = timer.updateTimerDetail.request({ id: running.id, timer: { description: 'Roof' } }, { answer })
     app.startElsewhere()
-    app.dispatch(save)
-    await settle()
+    // The second try comes when the other one is known.
+    for (const _try of [1, 2]) {
+      app.dispatch(save)
+      await settle()
+    }
     expect([changesSent(), selectTimer(app.getState())?.id]).toEqual([[], 'new'])
-    expect(answer).toHaveBeenCalledWith({ error: objection('timer.replaced_elsewhere') })
-    app.dispatch(save)
-    await settle()
-    expect(changesSent()).toEqual(['timers.update'])
+    const refused = [{ error: objection('timer.replaced_elsewhere') }]
+    expect(answer.mock.calls).toEqual([refused, refused])
   })
 
   test('a description from the bar stays off a timer that has taken its place elsewhere', async () => {
@@ -190,7 +191,7 @@ describe('the timer', () => {
 
   test('is never stopped with a start in the future', async () => {
     const app = startWithTimer()
-    app.dispatch(timer.stopTimerDetail.request({ timer: { startedAt: new Date(Date.now() + 60_000) } }))
+    app.dispatch(timer.stopTimerDetail.request({ id: running.id, timer: { startedAt: new Date(Date.now() + 60_000) } }))
     await settle()
     expect(service.fieldsOf('timers.update')).toEqual([{ description: null, subject: null, work_type_id: null }])
   })
@@ -198,7 +199,7 @@ describe('the timer', () => {
   test('runs on when what was typed is refused', async () => {
     const app = startWithTimer()
     service.answers['timers.update'] = () => refuse()
-    app.dispatch(timer.stopTimerDetail.request({ timer: { description: 'Roof' } }))
+    app.dispatch(timer.stopTimerDetail.request({ id: running.id, timer: { description: 'Roof' } }))
     await settle()
     expect(changesSent()).toEqual(['timers.update'])
     expect(selectTimer(app.getState())).toEqual(running)
@@ -206,7 +207,7 @@ describe('the timer', () => {
 
   test.each([
     ['bar', timer.updateTimerDescription.request('For the old one')],
-    ['detail', timer.updateTimerDetail.request({ timer: { description: 'For the old one' } })],
+    ['detail', timer.updateTimerDetail.request({ id: running.id, timer: { description: 'For the old one' } })],
   ])(
     'a switch goes on when the timer is gone already, and what the %s had for it stays off the new one',
     async (_from, change) => {

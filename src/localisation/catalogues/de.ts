@@ -428,7 +428,7 @@ export const de: Catalogue = {
       add: 'Hinzufügen',
     },
     started_at_empty_error: 'Bitte geben Sie eine Startzeit ein',
-    replaced_elsewhere: 'Inzwischen wurde ein anderer Timer gestartet. Bitte vor dem erneuten Speichern prüfen.',
+    replaced_elsewhere: 'Dieser Timer wurde inzwischen gestoppt, und ein anderer läuft.',
     started_at_after_now_error: 'Die Startzeit darf nicht in der Zukunft liegen',
   },
   timetracking: {

@@ -428,7 +428,7 @@ export const en = {
       add: 'Add',
     },
     started_at_empty_error: 'The started at date can not be empty',
-    replaced_elsewhere: 'Another timer has been started meanwhile. Check it before you save again.',
+    replaced_elsewhere: 'This timer was stopped meanwhile, and another one is running.',
     started_at_after_now_error: 'The timer can not start in the future',
   },
   timetracking: {

@@ -425,7 +425,7 @@ export const es: Catalogue = {
       add: 'Añadir',
     },
     started_at_empty_error: 'Indica una hora de inicio',
-    replaced_elsewhere: 'Mientras tanto se ha iniciado otro cronómetro. Revísalo antes de volver a guardar.',
+    replaced_elsewhere: 'Mientras tanto se ha detenido este cronómetro y hay otro en marcha.',
     started_at_after_now_error: 'La hora de inicio no puede estar en el futuro',
   },
   timetracking: {

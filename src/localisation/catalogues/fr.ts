@@ -428,7 +428,7 @@ export const fr: Catalogue = {
       add: 'Ajouter',
     },
     started_at_empty_error: 'Indiquez une heure de début',
-    replaced_elsewhere: 'Un autre chrono a été démarré entre-temps. Vérifiez-le avant d’enregistrer à nouveau.',
+    replaced_elsewhere: 'Ce chrono a été arrêté entre-temps, et un autre est en cours.',
     started_at_after_now_error: 'Le chrono ne peut pas démarrer dans le futur',
   },
   timetracking: {

@@ -423,7 +423,7 @@ export const it: Catalogue = {
       add: 'Aggiungi',
     },
     started_at_empty_error: 'Indica un’ora di inizio',
-    replaced_elsewhere: 'Nel frattempo è stato avviato un altro timer. Controllalo prima di salvare di nuovo.',
+    replaced_elsewhere: 'Nel frattempo questo timer è stato fermato e ne è in corso un altro.',
     started_at_after_now_error: 'L’ora di inizio non può essere nel futuro',
   },
   timetracking: {

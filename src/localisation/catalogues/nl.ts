@@ -426,7 +426,7 @@ export const nl: Catalogue = {
       add: 'Toevoegen',
     },
     started_at_empty_error: 'Vul een begintijd in',
-    replaced_elsewhere: 'Intussen is er een andere timer gestart. Controleer die voor je opnieuw opslaat.',
+    replaced_elsewhere: 'Deze timer is intussen gestopt, en er loopt een andere.',
     started_at_after_now_error: 'De timer kan niet in de toekomst beginnen',
   },
   timetracking: {

@@ -6,8 +6,10 @@ import { useDispatch, useSelector } from 'react-redux'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
+import { objection } from '@/core/errors'
 import { isSame } from '@/core/kit/byValue'
 import { detailRouteOf } from '@/core/navigation/openRecord'
+import type { RootState } from '@/core/root/rootState'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
@@ -29,7 +31,7 @@ import { actionCreators as actions } from './actions'
 import { ElapsedTime } from './ElapsedTime'
 import { meansNoTimer } from './noTimer'
 import { PulsatingButton } from './PulsatingButton'
-import { selectTimer } from './selectors'
+import { selectTimer, selectTimerId } from './selectors'
 import { changesOf, selectDetailTimer, type TimerValues, validateStartedAtField } from './values'
 
 const { Field } = formOf<TimerValues>()
@@ -37,10 +39,15 @@ const { Field } = formOf<TimerValues>()
 export function TimerDetailScreen() {
   const dispatch = useDispatch()
   const close = useCloseScreen()
-  const initialValues = useSelector(selectDetailTimer, isSame)
+  const current = useSelector(selectTimerId)
+  const [id] = useState(current)
+  const isReplaced = current !== undefined && current !== id
+  // What was typed is for the timer that it was opened for, and its values stay with it.
+  const initialValues = useSelector((state: RootState) => (isReplaced ? undefined : selectDetailTimer(state)), isSame)
   const load = useLoad(actions.fetchTimerWithSubject, undefined, { once: true })
-  // A timer that turns out to have been stopped elsewhere is told at once, before anything is typed for it.
-  const gone = { isPending: false, error: meansNoTimer(load.error) ? load.error : null }
+  // A timer that turns out to have been stopped or replaced elsewhere is told at once, before anything is typed for it.
+  const replaced = isReplaced ? objection('timer.replaced_elsewhere') : null
+  const gone = { isPending: false, error: meansNoTimer(load.error) ? load.error : replaced }
   const billing = useBilling()
   const save = useRequest(actions.updateTimerDetail, close)
   const replace = useReplaceScreen()
@@ -55,7 +62,7 @@ export function TimerDetailScreen() {
     return () => void (form.current = null)
   })
 
-  const requestOf = (values: TimerValues) => ({ timer: changesOf(values, form.current?.getState().initialValues) })
+  const requestOf = (values: TimerValues) => ({ id, timer: changesOf(values, form.current?.getState().initialValues) })
 
   function stopTimer() {
     if (!form.current) return

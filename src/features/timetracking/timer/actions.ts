@@ -8,6 +8,12 @@ import type { TimerChanges } from './values'
 const TIMER = 'brevano/TimeTracking/Timer/'
 const RESUME = 'brevano/TimeTrackingNew/'
 
+/** `id` is the timer that the detail was opened for: another may run by now. */
+interface DetailRequest {
+  id: string | undefined
+  timer: TimerChanges
+}
+
 export const actionCreators = {
   /** Also fails when no timer runs: see `meansNoTimer`. */
   fetchTimer: requestActions<void, Timer>(`${TIMER}FETCH_TIMER`),
@@ -29,7 +35,7 @@ export const actionCreators = {
 
   fetchSubject: requestActions<{ subject: Reference }>(`${TIMER}FETCH_SUBJECT`),
   fetchTimerWithSubject: requestActions(`${TIMER}FETCH_TIMER_WITH_SUBJECT`),
-  updateTimerDetail: requestActions<{ timer: TimerChanges }>(`${TIMER}UPDATE_TIMER_DETAIL`),
+  updateTimerDetail: requestActions<DetailRequest>(`${TIMER}UPDATE_TIMER_DETAIL`),
   /** Its success carries no record when its answer was lost, and the timer is gone. */
-  stopTimerDetail: requestActions<{ timer: TimerChanges }, Identified | undefined>(`${TIMER}STOP_TIMER_DETAIL`),
+  stopTimerDetail: requestActions<DetailRequest, Identified | undefined>(`${TIMER}STOP_TIMER_DETAIL`),
 }

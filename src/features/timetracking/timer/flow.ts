@@ -19,7 +19,7 @@ import type { Timer } from '@/records/types/time'
 import { actionCreators as overview } from '../overview/actions'
 import { actionCreators as actions } from './actions'
 import { meansNoTimer } from './noTimer'
-import { selectTimer } from './selectors'
+import { selectTimer, selectTimerId } from './selectors'
 import { fetchSubjectFlow } from './subjectFlow'
 import { alone, inTurn } from './turns'
 import { selectTimerBody, type TimerChanges } from './values'
@@ -38,7 +38,7 @@ export function* watchTimerInput(): Flow {
   yield* onEvery(actions.updateTimerDescription.failure, ({ payload: error }) => call(showError, error))
   yield* onRequest(actions.stopTimerOverview, function* ({ description }) {
     // Before its turn: the press has left the field, whose renaming goes first and may find another timer.
-    const meant = yield* select(selectTimer)
+    const meant = yield* select(selectTimerId)
     return yield* alone(handleStopTimerOverviewFlow(meant, withDescription(description)))
   })
 }
@@ -60,15 +60,8 @@ export function* watchTimerDetail(): Flow {
     const isInDetail = navigationService.getCurrentRoute() === ROUTES.TIME_TRACKING_TIMER_DETAIL
     if (!isInDetail && !meansNoTimer(error)) yield* tellUnread(error)
   })
-  // Both mean the timer that is on show at the press. When their turn comes, another may run.
-  yield* onRequest(actions.updateTimerDetail, function* ({ timer }) {
-    const meant = yield* select(selectTimer)
-    yield* inTurn(changeTimer(meant, withChanges(timer)))
-  })
-  yield* onRequest(actions.stopTimerDetail, function* ({ timer }) {
-    const meant = yield* select(selectTimer)
-    return yield* alone(handleStopTimerDetailFlow(meant, timer))
-  })
+  yield* onRequest(actions.updateTimerDetail, ({ id, timer }) => inTurn(changeTimer(id, withChanges(timer))))
+  yield* onRequest(actions.stopTimerDetail, ({ id, timer }) => alone(handleStopTimerDetailFlow(id, timer)))
 }
 
 /** The bar offers a new timer meanwhile, as if none ran. */
@@ -141,6 +134,8 @@ function* handleStopTimerFlow(): Flow<Identified> {
   return data
 }
 
+type TimerId = ReturnType<typeof selectTimerId>
+
 /** Gives the fields of an update. It is asked when the timer has just been read, which brings all untouched values. */
 type Fields = (state: RootState) => TimerInput
 
@@ -154,31 +149,31 @@ const withDescription =
   (state) => ({ description: typed === undefined ? (selectTimer(state)?.description ?? null) : typed })
 
 /** The call doesn't say which timer it means: one that another device has started meanwhile must be seen first. */
-function* changeTimer(meant: Timer | null, fields: Fields): Flow {
+function* changeTimer(meant: TimerId, fields: Fields): Flow {
   const current = valueOf(yield* ask(actions.fetchTimer, undefined))
-  if (current.id !== meant?.id) throw objection('timer.replaced_elsewhere')
+  if (current.id !== meant) throw objection('timer.replaced_elsewhere')
   valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
   yield* put(actions.fetchTimer.request())
 }
 
 /** The field is also left when it goes away with its timer: the text is then not for the next one. */
 function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
-  const meant = yield* select(selectTimer)
+  const meant = yield* select(selectTimerId)
   function* rename(): Flow {
-    if (meant && meant.id === (yield* select(selectTimer))?.id) yield* changeTimer(meant, withDescription(description))
+    if (meant && meant === (yield* select(selectTimerId))) yield* changeTimer(meant, withDescription(description))
   }
   yield* inTurn(rename())
 }
 
 /** Fails with the service's refusal when the timer was stopped elsewhere. */
-function* handleStopTimerDetailFlow(meant: Timer | null, changes: TimerChanges): Flow<Identified | undefined> {
+function* handleStopTimerDetailFlow(meant: TimerId, changes: TimerChanges): Flow<Identified | undefined> {
   const current = yield* ask(actions.fetchTimer, undefined)
   if ('error' in current && meansNoTimer(current.error)) yield* showAsStopped()
   valueOf(current)
   return yield* stopWith(meant, withChanges(changes))
 }
 
-function* handleStopTimerOverviewFlow(meant: Timer | null, fields: Fields): Flow {
+function* handleStopTimerOverviewFlow(meant: TimerId, fields: Fields): Flow {
   if (yield* isTimerRunning()) yield* stopWith(meant, fields)
   else yield* showAsStopped()
 }
@@ -187,8 +182,8 @@ function* handleStopTimerOverviewFlow(meant: Timer | null, fields: Fields): Flow
  * A timer that another device has started in place of the one on the screen is stopped as it is: with the other's start
  * it would count that one's hours a second time.
  */
-function* stopWith(meant: Timer | null, fields: Fields): Flow<Identified | undefined> {
-  if (meant?.id === (yield* select(selectTimer))?.id) valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
+function* stopWith(meant: TimerId, fields: Fields): Flow<Identified | undefined> {
+  if (meant === (yield* select(selectTimerId))) valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
   const record = yield* stop()
   // The user may be looking at another day.
   yield* put(records.fetchTimeSheets.request(new Date()))
