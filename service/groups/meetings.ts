@@ -10,8 +10,8 @@ import { remember } from './history'
 export const meetings: Group = {
   info: method(object({ event_id: text }), ({ event_id }, { store }) => ({ data: meetingOf(event_id, store) })),
   complete: method(object({ event_id: text }), ({ event_id }, { store }) => {
-    store.meetings.change(meetingOf(event_id, store).id, { completed: true })
     const event = store.events.need(event_id)
+    store.meetings.change(meetingOf(event_id, store).id, { completed: true })
     remember(store, customerOf(event), {
       type: 'meeting',
       title: event.title,
