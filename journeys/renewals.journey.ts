@@ -291,7 +291,7 @@ test.describe('what is added to something done is offered once', () => {
       await held.hasArrived()
       await press(page, 'Cancel')
       await offer.click()
-      await expect(shown(page, /Try again in a moment/)).toBeVisible()
+      await expect(offer).toBeHidden()
       await held.release()
       await expect(shown(page, /added$/)).toBeVisible()
       await expect(offer).toBeHidden()
@@ -367,9 +367,9 @@ test('a deal that cannot be read after its change says so, and is edited when it
   await press(page, 'Edit deal')
   await service.answer({ call: 'deals.info', status: 500 })
   await held.release()
-  // One stands above the deal, and one in the toast that tells of the press.
-  await expect(button(page, 'Retry')).toHaveCount(2)
-  await button(page, 'Retry').last().click()
+  // The toast tells of the press, and has no "Retry" beside that above the deal.
+  await expect(button(page, 'Retry')).toHaveCount(1)
+  await press(page, 'Edit deal')
   await expect(button(page, 'Save')).toBeVisible()
   await press(page, 'Cancel')
   await tab(page, 'Phases').click()

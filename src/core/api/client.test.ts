@@ -1,4 +1,5 @@
 import { type Flow, call } from '@/core/kit/flow'
+import { countRenewals } from '@/core/kit/writes'
 import { createApi } from './client'
 import { camelCase, normalize } from './plugins'
 
@@ -252,3 +253,16 @@ export function* types({ api }: ReturnType<typeof connect>): Flow {
   // @ts-expect-error: an id is needed
   yield* call(api.deals.info, {})
 }
+
+test.each<[string, Answer, number]>([
+  ['is refused, as when somebody else has deleted the record, renews it', [404, {}], 1],
+  ['may have been done renews it', 'no reply', 1],
+  ['succeeds leaves that to its screen', [200, {}], 0],
+])('a write that %s', async (_name, answer, renewals) => {
+  const before = countRenewals()
+  await connect([answer])
+    .api.tasks.complete({ id: 'a' })
+    .catch(() => undefined)
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(countRenewals() - before).toBe(renewals)
+})

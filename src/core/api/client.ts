@@ -1,7 +1,7 @@
 import { type Change, noteWrite } from '@/core/kit/writes'
 import type { transfer } from '@/platform/transfer'
 import { contract } from './contract'
-import { ApiError, type ErrorBody, isMissing, isRefusal } from './error'
+import { ApiError, type ErrorBody, isMissing } from './error'
 import { type Api, isWrite, type Shape } from './method'
 import { changesOf, createOvertaking } from './overtaking'
 import { readReply } from './shape'
@@ -95,14 +95,13 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
 
 async function asWrite<R>(changes: readonly Change[], send: () => Promise<R>): Promise<R> {
   const endWrite = noteWrite(changes)
-  let isInDoubt = false
   try {
-    return await send()
+    const reply = await send()
+    endWrite()
+    return reply
   } catch (error) {
-    isInDoubt = !isRefusal(error)
+    endWrite({ hasFailed: true })
     throw error
-  } finally {
-    endWrite({ isInDoubt })
   }
 }
 

@@ -2,8 +2,9 @@ import type { Flow } from '@/core/kit/flow'
 
 /**
  * The writes that have no answer yet. A write goes on when the user leaves its screen, so what the next screen reads may
- * be from before it. When such a write ends, however it ends, what is on show is renewed. So it is after a lost answer,
- * wherever the user is: the service may have done the work.
+ * be from before it. When such a write ends, however it ends, what is on show is renewed. So it is after a failure,
+ * wherever the user is: with a lost answer the service may have done the work, and a refusal mostly means that somebody
+ * else has changed or deleted something.
  *
  * The client notes every call that changes something. Whoever makes one write of several calls notes the whole.
  */
@@ -30,14 +31,14 @@ const listeners = new Set<() => void>()
 const tell = () => listeners.forEach((listener) => listener())
 
 /** Gives what to call when the write has ended. A chain of calls changes what its calls do, and needn't say so. */
-export function noteWrite(changes?: readonly Change[]): (end?: { isInDoubt: boolean }) => void {
+export function noteWrite(changes?: readonly Change[]): (end?: { hasFailed: boolean }) => void {
   const write: Write = { changes: [...(changes ?? [])], isChain: !changes }
   // Which chain a call belongs to isn't known: it counts for all of them.
   if (changes) for (const { isChain, changes: ofChain } of underWay) if (isChain) ofChain.push(...changes)
   underWay.add(write)
   if (leftBehind.size > 0) tell()
   return (end) => {
-    if (underWay.delete(write) && (leftBehind.delete(write) || end?.isInDoubt)) renewSoon()
+    if (underWay.delete(write) && (leftBehind.delete(write) || end?.hasFailed)) renewSoon()
   }
 }
 

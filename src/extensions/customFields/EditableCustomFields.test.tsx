@@ -2,10 +2,10 @@ import { refuse, service } from '@/core/kit/testService'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { createRef } from 'react'
 import { Provider } from 'react-redux'
+import { renewShown } from '@/core/kit/writes'
 import { featureFlagsReducer } from '@/core/flags/slice'
 import { navigationService } from '@/core/navigation/navigationService'
 import { watchUsersFlow } from '@/core/users/flow'
-import { actionCreators } from '@/extensions/customFields/actions'
 import { EditableCustomFields } from '@/extensions/customFields/EditableCustomFields'
 import { watchCustomFields } from '@/extensions/customFields/flow'
 import { customFieldsReducer } from '@/extensions/customFields/slice'
@@ -81,8 +81,6 @@ function openForm(values?: Values) {
   )
   render(draw('Ann', values))
   return {
-    renewDefinitions: () =>
-      act(() => void store.dispatch(actionCreators.fetchCustomFieldDefinitionsRequest({ context: 'contact' }))),
     renew: (record: Values) => screen.rerender(draw('Anna', record)),
     save: () => {
       sent = 'nothing'
@@ -170,12 +168,12 @@ test.each([
       data: ids.map((id) => definitions.find((definition) => definition.id === id)),
     }))
   answerWith('email', 'single_line', 'single_select')
-  const { save, renewDefinitions } = openForm(values)
+  const { save } = openForm(values)
   fireEvent.changeText(await screen.findByLabelText('email'), 'typed@example.com')
   fireEvent.changeText(screen.getByLabelText('single_line'), 'typed')
   const choose = pick('single_select', 'onSelect')
   answerWith('url', 'single_select', 'single_line')
-  renewDefinitions()
+  act(renewShown)
   await screen.findByLabelText('url')
   choose('Slate')
   expect(save()).toEqual(expected)

@@ -2,10 +2,12 @@ import type { ReactNode } from 'react'
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { icons } from '@/common/assets/images'
-import { isRenewalAwaited } from '@/core/kit/writes'
-import { showWhyNot } from '@/core/toasts/showError'
 import { LinkButton } from '@/ui/buttons/LinkButton'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
+import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
+import { useAwaitsSave } from '@/ui/kit/useRecordLoad'
+import { useRenewed } from '@/ui/kit/useRenewed'
+import { useWhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
@@ -60,17 +62,14 @@ interface OfferProps {
   addedText?: string | false
 }
 
-/** The save that the user has just walked away from may be this very thing. */
-export const Offer = ({ text, onPress, addedText }: OfferProps) =>
-  addedText ? (
-    <LinkButton icon={icons.checkmark} text={addedText} color={Tints.mint} />
-  ) : (
-    <LinkButton
-      icon={icons.add}
-      text={text}
-      onPress={() => (isRenewalAwaited() ? showWhyNot('alert.still_saving') : onPress())}
-    />
-  )
+/** The save that the user has just walked away from may be this very thing: a press waits for it. */
+export function Offer({ text, onPress, addedText }: OfferProps) {
+  const renewed = useRenewed({ awaitsSave: useAwaitsSave() })
+  const { isWaiting, whenRenewed } = useWhenRenewed(addedText ? undefined : onPress, renewed)
+  if (addedText) return <LinkButton icon={icons.checkmark} text={addedText} color={Tints.mint} />
+  if (isWaiting) return <SpinnerRow />
+  return <LinkButton icon={icons.add} text={text} onPress={() => whenRenewed((open) => open())} />
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tints.neutralLight },

@@ -177,14 +177,14 @@ describe('a press that needs the latest record', () => {
     expect(acted).toHaveBeenCalledTimes(2)
   })
 
-  test('asks again after a failure, and offers the same when that fails too', async () => {
+  test('asks again after a failure, and says so when that fails too', async () => {
     const app = start()
     const { acted, press } = open(app)
     await app.refuse(0)
     press()
     await app.refuse(1)
-    expect([app.toasts(), acted.mock.calls]).toEqual([[expect.objectContaining({ customActionText: 'Retry' })], []])
-    act(() => app.toasts()[0]!.customAction?.())
+    expect([app.toasts(), acted.mock.calls]).toEqual([[expect.objectContaining({ isClearable: true })], []])
+    press()
     await app.answer(2, 'new')
     expect(acted.mock.calls).toEqual([['new']])
   })

@@ -28,8 +28,8 @@ export function useRecordLoad<P, R>(
   return { ...load, awaitsSave, renewed: useRenewed({ ...load, awaitsSave }) }
 }
 
-/** Whether the user has left a write behind that changes this and hasn't ended yet. */
-export function useAwaitsSave(of: Change) {
+/** Whether the user has left a write behind that hasn't ended yet: any, or one that changes this. */
+export function useAwaitsSave(of?: Change) {
   const isInFront = useIsScreenInFront()
   return useSyncExternalStore(watchRenewals, () => isInFront && isRenewalAwaited(of))
 }

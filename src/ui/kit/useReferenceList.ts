@@ -2,7 +2,7 @@ import { useCallback, useLayoutEffect } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import type { ReferenceList } from '@/core/kit/referenceList'
 import type { RootState } from '@/core/root/rootState'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { useShowing } from '@/ui/kit/useShowing'
 
 interface Options {
   /** Only when the screen opens, as for a form: not on the way back from each of its pickers. */
@@ -18,11 +18,11 @@ export function useReferenceList(list: ReferenceList, { once = false, renews = f
     if (!list.selectIsLoading(store.getState())) store.dispatch(list.ask())
   }, [list, store])
 
-  const isWanted = useIsScreenInFront() || once
+  const showing = useShowing({ once })
   // Before the first frame, which would show the former failure.
   useLayoutEffect(() => {
-    if (isWanted && (renews || !list.selectHasCome(store.getState()))) retry()
-  }, [isWanted, list, renews, retry, store])
+    if (showing && (renews || !list.selectHasCome(store.getState()))) retry()
+  }, [showing, list, renews, retry, store])
 
   const hasCome = useSelector(list.selectHasCome)
   const isPending = useSelector((state: RootState) => !hasCome && list.selectIsLoading(state))

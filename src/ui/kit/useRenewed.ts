@@ -7,8 +7,8 @@ import type { RecordLoad } from '@/ui/kit/useRecordLoad'
  */
 export type Renewed = () => Promise<unknown> | undefined
 
-/** Lets a press wait for a load. */
-export function useRenewed(load: Pick<RecordLoad, 'isPending' | 'awaitsSave' | 'error' | 'retry'>): Renewed {
+/** Lets a press wait for a load, or only for a save. */
+export function useRenewed(load: Partial<Pick<RecordLoad, 'isPending' | 'awaitsSave' | 'error' | 'retry'>>): Renewed {
   const latest = useRef(load)
   const waiting = useRef<((error: unknown) => void)[]>([])
   useEffect(() => {
@@ -20,7 +20,7 @@ export function useRenewed(load: Pick<RecordLoad, 'isPending' | 'awaitsSave' | '
     const { isPending, awaitsSave, error, retry } = latest.current
     const isUnderWay = isPending || awaitsSave
     if (!isUnderWay && !error) return undefined
-    if (!isUnderWay) retry()
+    if (!isUnderWay) retry?.()
     return new Promise((answer) => waiting.current.push(answer))
   }, [])
 }

@@ -9,7 +9,7 @@ export type WhenRenewed<View> = (act: (record: View) => void, needs?: readonly R
 
 /**
  * A record stays on the screen while it is renewed, but a form must not start from it then, and what has been done
- * already must not be done twice. So a press waits; when the renewal fails, it says so and offers to try again.
+ * already must not be done twice. So a press waits; when the renewal fails, it says so, and the next press tries again.
  */
 export function useWhenRenewed<View>(record: View | undefined, renewed: Renewed) {
   const [isWaiting, setIsWaiting] = useState(false)
@@ -17,14 +17,14 @@ export function useWhenRenewed<View>(record: View | undefined, renewed: Renewed)
   const lastPress = useRef(0)
 
   const whenRenewed: WhenRenewed<View> = useCallback(
-    function press(act, needs = [renewed]) {
+    (act, needs = [renewed]) => {
       const own = (lastPress.current += 1)
       const waits = needs.flatMap((wait) => wait() ?? [])
       setIsWaiting(waits.length > 0)
       const end = (error?: unknown) => {
         const { record, isInFront } = latest.current
         if (!isInFront) return
-        if (error) showLoadError(error, () => press(act, needs))
+        if (error) showLoadError(error)
         else if (record) act(record)
       }
       if (waits.length === 0) return end()
