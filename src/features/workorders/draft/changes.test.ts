@@ -88,6 +88,17 @@ test.each([
   expect(updates().slice(1)).toEqual(undone)
 })
 
+test('what a form takes back brings no hours back that somebody else has removed', async () => {
+  const editor = await openEditor({ time: [{ ...at(10), users: [{ type: 'user', id: 'ann' }] }] })
+  hold(makeWorkOrder('w'))
+  service.answers['workOrders.update'] = () => refuse('Closed')
+  const answer = (outcome: object) => editor.dispatch(draft.takeBack(outcome as { error: unknown }))
+  const edited = { initialWorkHour: at(10), updatedWorkHour: at(12) }
+  await editor.act(hours.updateWorkHours.request(edited, { answer }))
+  expect(updates()).toMatchObject([{ time: [at(12)] }])
+  expect(editor.feed().time).toBeUndefined()
+})
+
 test('what didn’t arrive is told again when its draft is left, with its name, and no longer when that is deleted', async () => {
   const editor = await openEditor({ title: 'Boiler' })
   service.answers['workOrders.update'] = () => refuse('Closed')
@@ -157,7 +168,7 @@ test('a text that somebody else has written is told before it can be replaced', 
 })
 
 test.each([
-  ['finalized', () => hold(makeWorkOrder('w', { state: 'finalized' })), 'Your work order is finalised'],
+  ['finalized', () => hold(makeWorkOrder('w', { state: 'finalized' })), 'The work order was already finalised.'],
   [
     'deleted',
     () => (service.answers['workOrders.info'] = () => Response.json({ errors: [{ title: 'Gone' }] }, { status: 404 })),

@@ -40,7 +40,7 @@ interface Change {
 }
 
 /** What a form may still take back, by the error that it got. */
-const failedChanges = new WeakMap<object, { id: string; values: DraftValues; former: DraftValues }>()
+const failedChanges = new WeakMap<object, { id: string; values: DraftValues; former: Draft }>()
 
 export function* getOpenId(): Flow<string> {
   const id = yield* select(selectCurrentWorkOrderId)
@@ -56,7 +56,7 @@ function* getDraft(id: string): Flow<Draft> {
 /** Changes the open draft. Ends when the service has accepted this change, and throws when it hasn't. */
 export function* changeDraft({ label, values }: Change): Flow {
   const id = yield* getOpenId()
-  const { shown: former } = yield* getDraft(id)
+  const former = yield* getDraft(id)
   yield* put(actionCreators.setValues({ id, values }))
   try {
     yield* deliver(id, Object.keys(values) as PartName[], label)
@@ -70,8 +70,7 @@ export function* takeBack(error: unknown): Flow {
   const change = failedChanges.get(error as object)
   if (!change) return
   const { id, values, former } = change
-  const { shown } = yield* getDraft(id)
-  yield* put(actionCreators.setValues({ id, values: undo(shown, values, former) }))
+  yield* put(actionCreators.setValues({ id, values: undo(yield* getDraft(id), values, former) }))
   yield* tellFailures(id)
 }
 
@@ -191,7 +190,7 @@ export function* readDraft(id: string): Flow<{ workOrder: StoredWorkOrder; isCha
 
 export function* refuseFinal(id: string): Flow {
   yield* endDraft(id, 'finalized')
-  throw objection('work_orders.work_order_finalised')
+  throw objection('work_orders.already_finalised')
 }
 
 /** One toast names all that has failed and is still wanted. */

@@ -51,13 +51,14 @@ export function takeIn(draft: Draft | undefined, held: DraftValues): Draft {
 export const eachAlone = (values: DraftValues, names = Object.keys(values) as readonly PartName[]): Draft['mayHold'] =>
   Object.fromEntries(names.map((name) => [name, [values[name]]]))
 
-/** Gives values back their former content, as far as nothing else has been made of them since. */
-export const undo = (shown: DraftValues, changed: DraftValues, former: DraftValues): DraftValues =>
+/** Gives changed values back what they said in the `former` draft. What others have made of them since stays. */
+export const undo = ({ shown, mayHold }: Draft, changed: DraftValues, former: Draft): DraftValues =>
   Object.fromEntries(
-    (Object.keys(changed) as PartName[]).map((name) => [
-      name,
-      reconcile(name, former[name], [changed[name]], shown[name]),
-    ]),
+    (Object.keys(changed) as PartName[]).map((name) => {
+      const before = [...(former.mayHold[name] ?? []), former.shown[name], changed[name]]
+      const withNews = (value: unknown) => reconcile(name, value, before, mayHold[name]?.[0])
+      return [name, reconcile(name, withNews(former.shown[name]), [withNews(changed[name])], shown[name])]
+    }),
   )
 
 /** The values that the service was never known to have as they are shown. */

@@ -34,7 +34,7 @@ export const BackHeader = ({ text, onPress }: { text: string; onPress: () => voi
 interface MessageProps {
   picture: ImageSourcePropType
   title: string
-  text: string
+  text?: string
   children?: ReactNode
 }
 
@@ -45,9 +45,11 @@ export const Message = ({ picture, title, text, children }: MessageProps) => (
     <Title role="heading" numberOfLines={3} style={styles.title}>
       {title}
     </Title>
-    <Meta numberOfLines={10} style={styles.text}>
-      {text}
-    </Meta>
+    {text ? (
+      <Meta numberOfLines={10} style={styles.text}>
+        {text}
+      </Meta>
+    ) : null}
     {children}
   </ScrollView>
 )

@@ -4,14 +4,19 @@ import { refuse, service } from '@/core/kit/testService'
 import { isRenewalAwaited, leaveWritesBehind } from '@/core/kit/writes'
 import { selectToasts } from '@/core/toasts/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
+import { actionCreators as header } from '@/features/workorders/header/actions'
 import { actionCreators } from '@/features/workorders/images/actions'
 import { deleteFile } from '@/platform/temporaryFiles'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 jest.mock('@/platform/temporaryFiles', () => ({ readAsBase64: async (uri: string) => uri, deleteFile: jest.fn() }))
+let mockLine = Promise.resolve()
 jest.mock('@/core/transfers', () => ({
   downloadFile: (address: string) =>
-    mockCall(async () => (address === 'broken' ? Promise.reject(new Error('404')) : { uri: address })),
+    mockCall(async () => {
+      await mockLine
+      return address === 'broken' ? Promise.reject(new Error('404')) : { uri: address }
+    }),
 }))
 
 const add = (...uris: string[]) =>
@@ -71,6 +76,18 @@ test('a picture that cannot be downloaded, or removed, is told', async () => {
   expect(editor.toasts()).toEqual(['1 picture failed to download', 'Locked'])
   await editor.act(draft.clearStore())
   expect(editor.toasts()).toEqual([expect.stringMatching(/Locked$/)])
+})
+
+test('a picture that somebody else removes while it is being downloaded stays away', async () => {
+  let arrive = () => {}
+  mockLine = new Promise((resolve) => (arrive = resolve))
+  const editor = await openEditor(stored('old'))
+  hold(makeWorkOrder('w'))
+  await editor.act(header.setTitle.request('A'))
+  arrive()
+  await editor.act()
+  expect(editor.feed().images).toEqual([])
+  expect(deleteFile).toHaveBeenCalledWith('old')
 })
 
 test('a picture that arrives while its draft is read again is in the editor', async () => {

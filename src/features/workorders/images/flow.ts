@@ -177,10 +177,19 @@ function* recognise(id: string, file: WorkOrderImage, uri: string): Flow {
 function* download({ id, location }: WorkOrderImage): Flow<string> {
   return (yield* downloadFile(location, { name: `img_${id}.jpg`, type: 'image/jpeg' })).uri
 }
+
+const selectFiles = (state: RootState, id: string) => selectWorkOrderByIdSelectorFactory(id)(state)?.images ?? []
+
+/** It should be on show, and isn't. Somebody else may have removed it from the draft meanwhile. */
+function selectIsMissing(state: RootState, id: string, file: WorkOrderImage): boolean {
+  const picture = selectByFile(state, id, file)
+  return picture ? !picture.uri && !picture.isRemoved : selectFiles(state, id).some((one) => one.id === file.id)
+}
+
 /** Those that somebody else has added. */
 function* showNewPictures(id: string): Flow {
   const pictures = yield* select(selectPictures, id)
-  const files = (yield* select(selectWorkOrderByIdSelectorFactory(id)))?.images ?? []
+  const files = yield* select(selectFiles, id)
   const missing = files.filter((file) => !pictures.some(({ fileId, uri }) => fileId === file.id && uri))
   if (missing.length > 0) yield* handleDownloadImages(id, missing)
 }
@@ -188,13 +197,12 @@ function* showNewPictures(id: string): Flow {
 function* handleDownloadImages(id: string, images: readonly WorkOrderImage[]): Flow {
   // "Retry" may be pressed while its toast is sliding away.
   if (id !== (yield* select(selectCurrentWorkOrderId))) return
-  const isOnShow = (picture?: Picture) => Boolean(picture?.uri ?? picture?.isRemoved)
   const failed = yield* withProgress('work_orders.downloading_image', images, function* (file) {
-    if (isOnShow(yield* select(selectByFile, id, file))) return
+    if (!(yield* select(selectIsMissing, id, file))) return
     const uri = yield* download(file)
     if (!(yield* select(selectByFile, id, file))) yield* recognise(id, file, uri)
     const picture = yield* select(selectByFile, id, file)
-    if (isOnShow(picture)) deleteFile(uri)
+    if (!(yield* select(selectIsMissing, id, file))) deleteFile(uri)
     else if (picture) yield* note(id, picture, { uri })
     else yield* changePictures(id, (pictures) => [...pictures, { id: file.id, fileId: file.id, uri }])
   })

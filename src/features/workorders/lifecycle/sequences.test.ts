@@ -165,7 +165,7 @@ interface Expected {
   /** The pictures that the technician has removed, and those that a toast has told of. */
   readonly removed: Set<string>
   readonly told: Set<string>
-  /** Whatever the colleague has added. */
+  /** Whatever the colleague has added, or taken out before the app knew that it was there: it may come back. */
   readonly theirs: Set<string>
   /** The calls whose last try got no answer. */
   readonly inDoubt: Set<string>
@@ -240,7 +240,7 @@ async function play(seed: number, log: string[]) {
     const after = hold(id)
     const isInDoubt = [...expected[id].inDoubt].some((name) => !name.includes('info'))
     const changes = changesBetween(before, after).map((change) => ({ ...change, at: next(), isInDoubt }))
-    for (const { entry: text, isThere } of changes) if (isThere) expected[id].theirs.add(text)
+    for (const { entry: text, isThere } of changes) if (isThere || isInDoubt) expected[id].theirs.add(text)
     expected[id].news = [...news.filter((former) => says(after, former)), ...changes]
   }
 
@@ -294,11 +294,8 @@ async function play(seed: number, log: string[]) {
     let reply: object = {}
     const write = () => void (reply = run(name, sent))
     try {
-      if (!name.startsWith('workOrders.')) write()
-      else if (name === 'workOrders.info') {
-        write()
-        if (isOwn) expected[sent.id].lastRead = { at: next(), rests }
-      } else if (isOwn) asOwn(sent.id, write)
+      if (!name.startsWith('workOrders.') || name === 'workOrders.info') write()
+      else if (isOwn) asOwn(sent.id, write)
       else asNews(sent.id, write)
       if (name === 'workOrders.finalize' && isOwn) checkDocument(sent.id, sent.signature)
     } catch (fault) {
@@ -309,11 +306,20 @@ async function play(seed: number, log: string[]) {
   }
   service.reset()
   service.answers = new Proxy(service.answers, {
-    get: (_answers, name: string) => (sent: { id: Id }) =>
-      carry(`${name} ${sent.id ?? ''}`, (isOwn) => serve(name, sent, isOwn)).catch((error: unknown) => {
+    get: (_answers, name: string) => async (sent: { id: Id }) => {
+      let at = 0
+      try {
+        const reply = await carry(`${name} ${sent.id ?? ''}`, (isOwn) => {
+          at = next()
+          return serve(name, sent, isOwn)
+        })
+        if (name === 'workOrders.info') expected[sent.id].lastRead = { at, rests }
+        return reply
+      } catch (error) {
         if (!(error instanceof Refusal)) faults.push(error)
         return Response.json((error as Refusal).body, { status: (error as Refusal).status })
-      }),
+      }
+    },
   })
   function newFile(content: string) {
     const uri = `file ${next()}`
@@ -604,7 +610,10 @@ async function play(seed: number, log: string[]) {
       )
       if (gone.length > 0) throw new Error(`the draft opens with something else: ${describe(gone)}`)
     }
-    Object.assign(expected[id], { shown: now, news: news.filter((one) => !says(now, one)) })
+    // A picture that isn't on show yet can go without anybody seeing that, until the draft is read again.
+    const isSeen = (one: Expected['news'][number]) =>
+      says(now, one) && (one.part !== 'pictures' || one.isThere || one.at < expected[id].lastRead.at)
+    Object.assign(expected[id], { shown: now, news: news.filter((one) => !isSeen(one)) })
   }
 
   for (let step = 0; step < STEPS && IDS.some(isDraft); step += 1) {
@@ -654,8 +663,12 @@ async function play(seed: number, log: string[]) {
         !store.products.get(product) &&
         !store.workOrders.need(one).materials.some((line) => line.name === name),
     )
+  /** A project without open phases is refused while the customer signs, and that has to be seen first. */
   const counts = ({ signed, shown, news }: Expected) =>
-    signed?.signature && news.length === 0 && isSame(signed.shown, shown)
+    signed?.signature &&
+    news.length === 0 &&
+    shown?.['project']?.[0] !== 'without phases' &&
+    isSame(signed.shown, shown)
   const forgotten = IDS.filter((one) => isDraft(one) && counts(expected[one]) && unknownProducts(one).length === 0)
   if (forgotten.length > 0) throw new Error(`a signature is lost: ${String(forgotten)}`)
 

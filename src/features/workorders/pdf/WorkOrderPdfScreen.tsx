@@ -6,9 +6,11 @@ import { errorLines } from '@/core/errors'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
+import type { RootState } from '@/core/root/rootState'
 import { PdfPages } from '@/extensions/documents/PdfPages'
 import { ShareButton } from '@/extensions/documents/ShareButton'
 import { usePDF } from '@/extensions/documents/usePDF'
+import { selectDraft } from '@/features/workorders/draft/selectors'
 import { Footer, LightScreen, Message, MessageButton } from '@/features/workorders/finalize/parts'
 import { useFinalize } from '@/features/workorders/finalize/useFinalize'
 import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
@@ -96,7 +98,7 @@ export function WorkOrderPdfScreen({ workOrderId, parentIsOverview }: ScreenProp
           text={translate('work_orders.sending_pdf')}
         />
       )}
-      {stage === 'error' && <Failure error={errors} onEdit={edit} />}
+      {Boolean(errors) && <Failure id={workOrderId} error={errors} onEdit={edit} />}
       {stage === 'viewer' && <PdfPages pdf={pdf} />}
       {canSend && (
         <View style={styles.strip}>
@@ -125,10 +127,11 @@ export function WorkOrderPdfScreen({ workOrderId, parentIsOverview }: ScreenProp
 }
 
 /** Finalizing can be tried again with the same signature: the customer needn't sign twice. */
-function Failure({ error, onEdit }: { error: unknown; onEdit: () => void }) {
+function Failure({ id, error, onEdit }: { id: string; error: unknown; onEdit: () => void }) {
   const dispatch = useDispatch()
   const failed = useSelector(selectFailedFinalize)
   const failedSend = useSelector(selectFailedSend)
+  const hasEnded = useSelector((state: RootState) => Boolean(selectDraft(state, id)?.end))
   const finalize = useFinalize()
   if (failedSend) {
     const isInDoubt = error instanceof NoAnswer
@@ -145,18 +148,19 @@ function Failure({ error, onEdit }: { error: unknown; onEdit: () => void }) {
       </Message>
     )
   }
+  const reasons = errorLines(error, 'work_orders.error_pdf').join('\n')
+  if (!failed) {
+    // Somebody else has changed it: the customer has to see that before signing again.
+    return (
+      <Message picture={illustrations.puzzle} title={reasons}>
+        {!hasEnded && <MessageButton text={translate('work_orders.edit')} onPress={onEdit} />}
+      </Message>
+    )
+  }
   return (
-    <Message
-      picture={illustrations.noInternet}
-      title={translate('work_orders.pdf_not_available')}
-      text={errorLines(error, 'work_orders.error_pdf').join('\n')}
-    >
-      {failed && <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />}
-      {!failed && (
-        // Somebody else has changed it: the customer has to see that before signing again.
-        <MessageButton text={translate('work_orders.edit')} onPress={onEdit} />
-      )}
-      {failed && error instanceof PicturesFailed && (
+    <Message picture={illustrations.noInternet} title={translate('work_orders.pdf_not_available')} text={reasons}>
+      <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />
+      {error instanceof PicturesFailed && (
         <MessageButton
           text={translate('work_orders.finalise_anyway')}
           onPress={() => finalize({ ...failed, despitePictures: true })}
