@@ -49,7 +49,7 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       isOutdated={!load.hasLoaded}
       onSubmit={(values, before) => save.send({ id, timeTracking: requestOf(values), before: requestOf(before) })}
     >
-      {load.error ? <LoadFailedLine error={load.error} onRetry={load.retry} /> : null}
+      {load.error && !save.error ? <LoadFailedLine error={load.error} onRetry={load.retry} /> : null}
       {isLocked ? (
         <LockedSubject kind={kind} description={stored?.description} customer={stored?.customer} />
       ) : (
