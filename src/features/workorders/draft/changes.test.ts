@@ -11,6 +11,7 @@ import {
 import { refuse, service, settle } from '@/core/kit/testService'
 import { errorLines } from '@/core/errors'
 import { resetState } from '@/core/session/actions'
+import { actionCreators as fields, type CustomFieldWithValue } from '@/features/workorders/customFields/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { actionCreators as hours } from '@/features/workorders/hours/actions'
@@ -165,6 +166,24 @@ test('a text that somebody else has written is told before it can be replaced', 
   expect(updates()).toEqual([])
   await save()
   expect([told, updates()]).toEqual([false, [{ id: 'w', description: 'Mine' }]])
+})
+
+test('an answer that somebody else has given is told before it can be replaced', async () => {
+  const answered = (value: string) => ({
+    custom_fields: [{ definition: { type: 'customFieldDefinition', id: 'meter' }, value }],
+  })
+  const editor = await openEditor(answered('M-1') as never)
+  hold(makeWorkOrder('w', answered('Theirs') as never))
+  const customField = { id: 'meter', label: 'Meter', context: 'work_orders', type: 'single_line', value: 'Mine' }
+  const told = new Promise((resolve) =>
+    editor.dispatch(
+      fields.updateCustomField.request(
+        { customField: customField as CustomFieldWithValue },
+        { answer: (outcome) => resolve('error' in outcome && errorLines(outcome.error)) },
+      ),
+    ),
+  )
+  expect(await told).toEqual(['Somebody else has changed the work order. Check it first.', 'Theirs'])
 })
 
 test.each([

@@ -97,7 +97,7 @@ export const deliver = (id: string, names?: readonly PartName[], label?: string)
       // Somebody else's word stands in its place, and the user has to see that first.
       const isLost = (name: PartName) => !left.includes(name) && !mayBeHeld(before, name, wanted)
       const lost = differences(wanted, draft.shown, missing).filter(isLost)
-      if (lost.length > 0) throw replaced(draft.shown, lost)
+      if (lost.length > 0) throw replaced(wanted, draft.shown, lost)
       yield* put(actionCreators.setFailure({ id, names: missing }))
     } catch (error) {
       const { failures } = yield* getDraft(id)
@@ -110,11 +110,16 @@ export const deliver = (id: string, names?: readonly PartName[], label?: string)
   })
 
 /** Says what is there now: a form with the user's own words covers the editor. */
-function replaced({ title, description, distance }: DraftValues, names: readonly PartName[]) {
+function replaced(wanted: DraftValues, shown: DraftValues, names: readonly PartName[]) {
+  const { title, description, distance, custom_fields = [] } = shown
   const texts = { title, description, distance: distance && `${distance.value} ${distance.unit}` }
-  const theirs = Object.entries(texts).flatMap(([name, text]) =>
-    text && names.includes(name as PartName) ? [{ title: text }] : [],
+  const answers = custom_fields.filter(({ id, value }) =>
+    wanted.custom_fields?.some((mine) => mine.id === id && mine.value !== value),
   )
+  const theirs = [
+    ...Object.entries(texts).flatMap(([name, text]) => (names.includes(name as PartName) ? [text] : [])),
+    ...answers.map(({ value }) => (typeof value === 'number' ? String(value) : value)),
+  ].flatMap((text) => (text && typeof text === 'string' ? [{ title: text }] : []))
   return { body: { errors: [...objection('work_orders.changed_elsewhere').body.errors, ...theirs] } }
 }
 
@@ -175,7 +180,7 @@ export function* fetchDraft(id: string): Flow<StoredWorkOrder> {
   const include = seesProjects ? WITH_PROJECTS : ALWAYS
   const result = yield* handleFetchWorkOrder({ id, include, includes: 'images' })
   if (!('error' in result)) return result.workOrder
-  if (result.error instanceof ApiError && result.error.status === 404) yield* endDraft(id, 'deleted')
+  if (result.error instanceof ApiError && result.error.status === 404) yield* endDraft(id, 'gone')
   throw result.error
 }
 
@@ -189,7 +194,7 @@ export function* readDraft(id: string): Flow<{ workOrder: StoredWorkOrder; isCha
 }
 
 export function* refuseFinal(id: string): Flow {
-  yield* endDraft(id, 'finalized')
+  yield* endDraft(id, 'gone')
   throw objection('work_orders.already_finalised')
 }
 

@@ -27,7 +27,7 @@ export function* watchDraftChanges(): Flow {
     if ((yield* select(selectValues))[section]?.length === 0)
       yield* put(actionCreators.setValues({ id: yield* getOpenId(), values: { [section]: undefined } }))
   })
-  yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(id, 'deleted'))
+  yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(id, 'gone'))
   yield* onEvery(resetState, () => call(forgetTurns), { outlivesUser: true })
 }
 

@@ -47,7 +47,7 @@ export function* withdrawOffer(id: string, kind: Kind): Flow {
 }
 
 /** Nothing more is sent or offered for a work order that is no draft any more. */
-export function* endDraft(id: string, end: 'finalized' | 'deleted'): Flow {
+export function* endDraft(id: string, end: 'finalized' | 'gone'): Flow {
   yield* put(actionCreators.endDraft({ id, end }))
   for (const kind of ['values', 'pictures', 'finalizing'] as const) yield* withdrawOffer(id, kind)
 }

@@ -102,8 +102,8 @@ export interface Draft {
   /** Why the last try to send a value failed, and what the user calls what was changed. */
   readonly failures: { readonly [Name in PartName]?: { readonly labels: readonly string[]; readonly error: unknown } }
   readonly signed?: Signed
-  /** It is no draft any more. */
-  readonly end?: 'finalized' | 'deleted'
+  /** It is no draft any more: finalized from here, or by somebody else, or deleted. */
+  readonly end?: 'finalized' | 'gone'
 }
 
 export type StandardSection = 'time' | 'materials' | 'description' | 'images' | 'distance'

@@ -42,6 +42,17 @@ test('finalizing waits for the changes, happens once, and the record is read aga
   expect(selectWorkOrdersById(editor.getState()).get('w')?.state).toBe('finalized')
 })
 
+test('a signature for what somebody else has finalized meanwhile is no success, however often it is given', async () => {
+  const editor = await openEditor()
+  hold(makeWorkOrder('w', { state: 'finalized' }))
+  for (const signature of ['once', 'again']) {
+    await editor.act(finalizeWorkOrder.request({ id: 'w', signature }))
+    expect(selectErrors(editor.getState())).toMatchObject({
+      body: { errors: [{ title: expect.stringMatching(/already/) }] },
+    })
+  }
+})
+
 test('a change that has failed is sent again at every try to finalize, and keeps the draft a draft', async () => {
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')

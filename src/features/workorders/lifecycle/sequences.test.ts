@@ -167,10 +167,12 @@ interface Expected {
   readonly told: Set<string>
   /** Whatever the colleague has added, or taken out before the app knew that it was there: it may come back. */
   readonly theirs: Set<string>
-  /** The calls whose last try got no answer. */
+  /** The calls whose last try has got no answer. */
   readonly inDoubt: Set<string>
   /** When the app has last read the draft, and how often it had come to rest before. */
   lastRead: { at: number; rests: number }
+  /** The same when it sent what arrives now. */
+  sentAfter: Expected['lastRead']
 }
 
 async function play(seed: number, log: string[]) {
@@ -199,6 +201,7 @@ async function play(seed: number, log: string[]) {
         inDoubt: new Set(),
         theirs: new Set(),
         lastRead: { at: 0, rests: 0 },
+        sentAfter: { at: 0, rests: 0 },
       },
     ]),
   ) as unknown as Record<Id, Expected>
@@ -207,7 +210,8 @@ async function play(seed: number, log: string[]) {
   let rests = 0
 
   /** Nobody can know what is written between a reading and the writing that follows: the service offers nothing for it. */
-  const isUnknowable = ({ lastRead }: Expected, { at }: { at: number }) => at > lastRead.at && rests === lastRead.rests
+  const isUnknowable = ({ sentAfter }: Expected, { at }: { at: number }) =>
+    at > sentAfter.at && rests === sentAfter.rests
 
   /** What each signature was made for. */
   const drawn = new Map<string, Reading | undefined>()
@@ -240,7 +244,8 @@ async function play(seed: number, log: string[]) {
     const after = hold(id)
     const isInDoubt = [...expected[id].inDoubt].some((name) => !name.includes('info'))
     const changes = changesBetween(before, after).map((change) => ({ ...change, at: next(), isInDoubt }))
-    for (const { entry: text, isThere } of changes) if (isThere || isInDoubt) expected[id].theirs.add(text)
+    for (const { entry: text, isThere } of changes)
+      if (isThere || isInDoubt) expected[id].theirs.add(text).add(unpriced(text))
     expected[id].news = [...news.filter((former) => says(after, former)), ...changes]
   }
 
@@ -269,6 +274,8 @@ async function play(seed: number, log: string[]) {
       log.push(`  ${name} is delayed ${where}`)
       return new Promise<void>((resolve) => delayed.push(resolve))
     }
+    const inDoubt = IDS.flatMap((id) => (name.endsWith(` ${id}`) ? [expected[id].inDoubt] : []))
+    for (const names of inDoubt) names.add(name)
     if (chance(trouble / 2)) await pause('on its way')
     // A document can take so long that the next one is signed meanwhile.
     if (name.includes('finalize') && chance(trouble)) for (let turn = 0; turn < 8; turn += 1) await pause('further')
@@ -277,8 +284,7 @@ async function play(seed: number, log: string[]) {
     const result = fate === 'accepted' || fate === 'lost after' ? work(sender === life) : undefined
     if (chance(trouble / 2)) await pause('on its way back')
     if (sender !== life) await new Promise(() => {})
-    const inDoubt = IDS.flatMap((id) => (name.endsWith(` ${id}`) ? [expected[id].inDoubt] : []))
-    for (const names of inDoubt) names[fate.startsWith('lost') ? 'add' : 'delete'](name)
+    if (!fate.startsWith('lost')) for (const names of inDoubt) names.delete(name)
     if (fate !== 'accepted') throw new Refusal(fate === 'refused' ? 422 : 504, fate)
     return result as R
   }
@@ -308,9 +314,11 @@ async function play(seed: number, log: string[]) {
   service.answers = new Proxy(service.answers, {
     get: (_answers, name: string) => async (sent: { id: Id }) => {
       let at = 0
+      const sentAfter = expected[sent.id]?.lastRead
       try {
         const reply = await carry(`${name} ${sent.id ?? ''}`, (isOwn) => {
           at = next()
+          if (sentAfter) expected[sent.id].sentAfter = sentAfter
           return serve(name, sent, isOwn)
         })
         if (name === 'workOrders.info') expected[sent.id].lastRead = { at, rests }
@@ -367,6 +375,8 @@ async function play(seed: number, log: string[]) {
     const about = draftOf(title)
     const signed = about && expected[about].signed
     if (signed && customActionText !== 'Retry') expected[about].signed = { ...signed, despitePictures: true }
+    // Without a signature, what is on show is all that is asked for.
+    else if (about && !signed) expected[about].signed = { shown: expected[about].shown }
     customAction?.()
     app.dispatch(toasts.hideToast(timestamp))
   }
@@ -586,7 +596,12 @@ async function play(seed: number, log: string[]) {
     // Whoever finalizes from the overview gets the pictures that there are.
     const isUnseen = at === 'finalize'
     if (isUnseen || selectToasts(state).some(({ title }) => /download/i.test(title ?? '')))
-      for (const picture of hold(id)['pictures'] ?? []) if (!removed.has(picture)) told.add(picture)
+      for (const picture of hold(id)['pictures'] ?? [])
+        if (
+          !removed.has(picture) &&
+          (isUnseen || !news.some((one) => one.entry === picture && one.at > expected[id].lastRead.at))
+        )
+          told.add(picture)
     const pictures = isUnseen
       ? (shown?.['pictures'] ?? []).filter((name) => !news.some((one) => one.entry === name && !one.isThere))
       : selectImages(state).map(({ uri }) => mockFiles.get(uri) ?? 'a deleted file')
@@ -691,6 +706,8 @@ async function play(seed: number, log: string[]) {
     }
     if (isDraft(one)) throw new Error(`it can’t be finalized any more: ${String(selectErrors(app.getState()))}`)
   }
+  leave()
+  await look()
   const left = offers().map(({ title }) => title)
   if (left.length > 0) throw new Error(`an offer leads nowhere: ${String(left)}`)
   return finalized
