@@ -593,15 +593,12 @@ async function play(seed: number, log: string[]) {
     const state = app.getState()
     const { shown, news, removed, told, theirs } = expected[id]
     if (isOpened) told.clear()
+    const known = (selectDraft(state, id)?.shown.images ?? []).map(({ fileId = '' }) => contentOf(fileId))
     // Whoever finalizes from the overview gets the pictures that there are.
     const isUnseen = at === 'finalize'
     if (isUnseen || selectToasts(state).some(({ title }) => /download/i.test(title ?? '')))
       for (const picture of hold(id)['pictures'] ?? [])
-        if (
-          !removed.has(picture) &&
-          (isUnseen || !news.some((one) => one.entry === picture && one.at > expected[id].lastRead.at))
-        )
-          told.add(picture)
+        if (!removed.has(picture) && (isUnseen || known.includes(picture))) told.add(picture)
     const pictures = isUnseen
       ? (shown?.['pictures'] ?? []).filter((name) => !news.some((one) => one.entry === name && !one.isThere))
       : selectImages(state).map(({ uri }) => mockFiles.get(uri) ?? 'a deleted file')
@@ -625,9 +622,9 @@ async function play(seed: number, log: string[]) {
       )
       if (gone.length > 0) throw new Error(`the draft opens with something else: ${describe(gone)}`)
     }
-    // A picture that isn't on show yet can go without anybody seeing that, until the draft is read again.
+    // What isn't on show yet can go without anybody seeing that, until the draft is read again.
     const isSeen = (one: Expected['news'][number]) =>
-      says(now, one) && (one.part !== 'pictures' || one.isThere || one.at < expected[id].lastRead.at)
+      says(now, one) && (one.isThere || one.at < expected[id].lastRead.at)
     Object.assign(expected[id], { shown: now, news: news.filter((one) => !isSeen(one)) })
   }
 
