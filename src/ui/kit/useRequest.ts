@@ -29,9 +29,10 @@ const idle: RequestStatus = { isPending: false, error: null }
  * A save, a deletion, a completion: one at a time, so that two quick presses make one record. A press that asks
  * for something else meanwhile is told that it has to wait.
  *
- * `onDone` and `onFail` are called only while the screen is open. `onFail` may give the toast that it has shown. A failure that the user can't see, because the screen
+ * `onDone` and `onFail` are called only while the screen is open. A failure that the user can't see, because the screen
  * has closed or lies behind another, is told in a toast: whoever left while it was saving must not believe that it is
- * saved. The next try takes the toast away. `onDoneUnseen` is for a screen below that must hear of the success all the same.
+ * saved. The next try takes that toast away, and one that `onFail` has shown and given back. `onDoneUnseen` is for a
+ * screen below that must hear of the success all the same.
  */
 export function useRequest<P, R>(
   actions: RequestActions<P, R>,
