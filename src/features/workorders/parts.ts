@@ -9,17 +9,24 @@ const sayText = (text: string | null | undefined) => text?.trim() || null
 
 /** All that a draft is made of. Each section says how its own value is read, written and compared. */
 export const parts: Parts = {
-  title: { read: ({ title }) => title, write: (title) => ({ title: title ?? '' }), gist: sayText },
+  title: {
+    label: 'work_orders.work_order_title',
+    read: ({ title }) => title,
+    write: (title) => ({ title: title ?? '' }),
+    gist: sayText,
+  },
   customer: customerPart,
   location: locationPart,
   department_id: departmentPart,
   phase: phasePart,
   description: {
+    label: 'work_orders.comments',
     read: ({ description }) => description,
     write: (description) => ({ description: description ?? null }),
     gist: sayText,
   },
   distance: {
+    label: 'work_orders.distance',
     read: ({ distance }) => distance,
     write: (distance) => ({ distance: distance ?? null }),
     gist: (distance) => (distance ? Number(distance.value) : null),
@@ -28,5 +35,9 @@ export const parts: Parts = {
   materials: productsPart,
   custom_fields: customFieldsPart,
   images: picturesPart,
-  document_template_id: { write: (id) => ({ document_template_id: id }), gist: (id) => id },
+  document_template_id: {
+    label: 'work_orders.document_layout',
+    write: (id) => ({ document_template_id: id }),
+    gist: (id) => id,
+  },
 }

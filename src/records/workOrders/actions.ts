@@ -20,8 +20,7 @@ const domain = 'work-orders'
 const single = (action: string) => createDomainActionString({ domain, action })
 const triple = (action: string) => createRequestActionStrings({ domain, action })
 
-const [createRequest, createSuccess, createFailure] = triple('create-work-order')
-const [, draftSuccess, draftFailure] = triple('create-draft-work-order')
+const [createRequest, , createFailure] = triple('create-work-order')
 const [showRequest, showSuccess, showFailure] = triple('show-draft-work-order')
 const [, listSuccess] = triple('list-work-orders')
 const [fromOverviewRequest, , fromOverviewFailure] = triple('finalize-work-order-from-overview')
@@ -52,11 +51,7 @@ export const actionCreators = {
   finalizeWorkOrder: requestActions<Finalize, void>({ domain, action: 'finalize-work-order' }),
   sendWorkOrder: requestActions<Send, void>({ domain, action: 'send-work-order' }),
 
-  createWorkOrderSuccess: creator(createSuccess),
   createWorkOrderFailure: creator(createFailure),
-  /** Takes the id of the new draft. */
-  createDraftWorkOrderSuccess: creator<string>(draftSuccess),
-  createDraftWorkOrderFailure: creator<unknown>(draftFailure),
   showDraftWorkOrderSuccess: creator(showSuccess),
   showDraftWorkOrderFailure: creator(showFailure),
   finalizeWorkOrderFromOverviewFailure: creator<FinalizeBlocked>(fromOverviewFailure),

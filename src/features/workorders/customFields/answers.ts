@@ -29,6 +29,7 @@ const answerTo = (entries: Entries = [], id: string) => entries.find((entry) => 
 const keyOf = (value: CustomFieldContent) => valueKey(typeof value === 'number' ? String(value) : value)
 
 export const customFieldsPart: Parts['custom_fields'] = {
+  label: 'work_orders.custom_fields',
   read: ({ custom_fields: fields }) =>
     fields.filter(({ value }) => hasAnswer(value)).map(({ definition, value }) => ({ id: definition.id, value })),
   // The service takes them only all together.

@@ -41,5 +41,5 @@ function* handleDeleteCustomField(field: CustomFieldDefinition): Flow {
 }
 
 function* changeAnswer({ id, label }: CustomFieldDefinition, value: CustomFieldContent): Flow {
-  yield* changeDraft({ label, values: { custom_fields: withAnswer(yield* select(selectCustomFields), id, value) } })
+  yield* changeDraft({ custom_fields: withAnswer(yield* select(selectCustomFields), id, value) }, label)
 }

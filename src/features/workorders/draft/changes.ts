@@ -2,18 +2,24 @@ import { api } from '@/core/api/api'
 import { ApiError, isRefusal } from '@/core/api/error'
 import { errorLines, objection } from '@/core/errors'
 import { call, type Flow, put, select } from '@/core/kit/flow'
+import { Lane } from '@/core/kit/lane'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { endDraft, isOffered, offerToSendAgain, withdrawOffer } from '@/features/workorders/draft/offers'
 import { selectCurrentWorkOrderId, selectDraft } from '@/features/workorders/draft/selectors'
-import { handleShowToast } from '@/features/workorders/draft/toasts'
-import { turnsOf } from '@/features/workorders/draft/turns'
+import {
+  endDraft,
+  handleShowToast,
+  isOffered,
+  offerToSendAgain,
+  withdrawOffer,
+} from '@/features/workorders/draft/toasts'
 import type { Draft, DraftValues, PartName } from '@/features/workorders/draft/types'
 import {
   differences,
   eachAlone,
   isOpen,
+  labelOf,
   lacking,
   mayBeHeld,
   readValues,
@@ -33,11 +39,17 @@ import type { StoredWorkOrder } from '@/records/workOrders/types'
  * stays on show too, is told, and is sent again until it does or is changed.
  */
 
-interface Change {
-  /** What the user calls the changed thing, for the message about a failure. */
-  readonly label: string
-  readonly values: DraftValues
+const lanes = new Map<string, Lane>()
+
+/** Updates, opening and finalizing of one draft take turns. Pictures take long, and hold up no other change or screen. */
+export function turnsOf(id: string, kind: 'values' | 'pictures' = 'values'): Lane {
+  const key = `${kind} ${id}`
+  const lane = lanes.get(key) ?? new Lane({ isAwaited: kind === 'values' })
+  lanes.set(key, lane)
+  return lane
 }
+
+export const forgetTurns = (): void => lanes.clear()
 
 /** What a form may still take back, by the error that it got. */
 const failedChanges = new WeakMap<object, { id: string; values: DraftValues; former: Draft }>()
@@ -54,7 +66,7 @@ function* getDraft(id: string): Flow<Draft> {
 }
 
 /** Changes the open draft. Ends when the service has accepted this change, and throws when it hasn't. */
-export function* changeDraft({ label, values }: Change): Flow {
+export function* changeDraft(values: DraftValues, label = labelOf(values)): Flow {
   const id = yield* getOpenId()
   const former = yield* getDraft(id)
   yield* put(actionCreators.setValues({ id, values }))

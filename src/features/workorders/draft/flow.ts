@@ -3,17 +3,14 @@ import { onEvery } from '@/core/kit/listen'
 import { attempt, onRequest } from '@/core/kit/onRequest'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { changeDraft, deliver, getOpenId, takeBack } from '@/features/workorders/draft/changes'
-import { endDraft } from '@/features/workorders/draft/offers'
+import { changeDraft, deliver, forgetTurns, getOpenId, takeBack } from '@/features/workorders/draft/changes'
 import { selectValues } from '@/features/workorders/draft/selectors'
-import { forgetTurns } from '@/features/workorders/draft/turns'
+import { endDraft } from '@/features/workorders/draft/toasts'
 import { waysOut } from '@/features/workorders/draft/leaving'
-import type { TranslationKey } from '@/localisation/catalogue'
-import { translate } from '@/localisation/translate'
-import { type PlainChanges, actionCreators as workOrders } from '@/records/workOrders/actions'
+import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 export function* watchDraftChanges(): Flow {
-  yield* onRequest(workOrders.updateDraftWorkOrder, handleUpdateDraftWorkOrder)
+  yield* onRequest(workOrders.updateDraftWorkOrder, (values) => changeDraft(values))
   yield* onEvery(actionCreators.sendAgain, ({ payload: id }) => attempt(deliver(id)))
   // Its toast may have been closed: what didn't arrive must not pass for saved when a draft is opened or left.
   yield* onEvery(actionCreators.initializeValues, function* ({ payload: { workOrderId: id } }) {
@@ -29,14 +26,6 @@ export function* watchDraftChanges(): Flow {
   })
   yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(id, 'gone'))
   yield* onEvery(resetState, () => call(forgetTurns), { outlivesUser: true })
-}
-
-const handleUpdateDraftWorkOrder = (values: PlainChanges): Flow =>
-  changeDraft({ label: translate(labelOf(values)), values })
-
-function labelOf(changes: PlainChanges): TranslationKey {
-  if ('description' in changes) return 'work_orders.comments'
-  return 'distance' in changes ? 'work_orders.distance' : 'work_orders.document_layout'
 }
 
 /** A list that loses its last entry goes into edit mode, where its card says so and offers to add another. */

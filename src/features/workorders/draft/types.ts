@@ -1,4 +1,5 @@
 import type { WorkOrderChanges, WorkOrderTimeInput } from '@/core/api/fields'
+import type { TranslationKey } from '@/localisation/catalogue'
 import type { Address, CustomerReference, Money } from '@/records/types/common'
 import type { CustomFieldInput } from '@/records/types/customFields'
 import type { Product } from '@/records/types/projects'
@@ -70,6 +71,8 @@ export type PartName = keyof DraftValues
 
 /** What the drafts need to know of one value. The table of them all is `parts.ts`. */
 export interface Part<Value> {
+  /** What the user calls it, for the message about a failure. A custom field goes by its own name. */
+  readonly label: TranslationKey
   /** Absent for what the service doesn't tell. */
   readonly read?: (workOrder: StoredWorkOrder) => Value
   /** The fields of an update. Absent for pictures, which have calls of their own. */

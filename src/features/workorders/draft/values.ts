@@ -1,6 +1,7 @@
 import { valueKey } from '@/core/kit/byValue'
 import type { Draft, DraftValues, Part, PartName } from '@/features/workorders/draft/types'
 import { parts } from '@/features/workorders/parts'
+import { translate } from '@/localisation/translate'
 import type { StoredWorkOrder } from '@/records/workOrders/types'
 
 // The table seen without the types of its values, so that one loop serves them all.
@@ -11,6 +12,12 @@ const table = parts as Loose
 const allNames = Object.keys(parts) as readonly PartName[]
 
 const gistOf = (name: PartName, value: unknown) => valueKey(table[name].gist(value))
+
+/** What the user calls that which was changed: other values may go along. */
+export const labelOf = (values: DraftValues): string => {
+  const [name = 'title'] = Object.keys(values) as PartName[]
+  return translate(table[name].label)
+}
 
 /** The values that say something else in two drafts. */
 export const differences = (one: DraftValues, other: DraftValues, names = allNames): readonly PartName[] =>

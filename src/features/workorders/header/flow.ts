@@ -6,28 +6,21 @@ import { changeDraft } from '@/features/workorders/draft/changes'
 import { selectCurrentWorkOrderId, selectValues } from '@/features/workorders/draft/selectors'
 import { actionCreators } from '@/features/workorders/header/actions'
 import { selectDepartmentAddress, selectDepartmentId, selectProjectId } from '@/features/workorders/header/selectors'
-import { translate } from '@/localisation/translate'
 import { actionCreators as departments } from '@/records/departments/actions'
 import { selectActiveDepartments } from '@/records/departments/selectors'
 import { PROJECT_STATUS, actionCreators as projects } from '@/records/projects/actions'
-import type { Address, CustomerReference, Identified } from '@/records/types/common'
+import type { CustomerReference, Identified } from '@/records/types/common'
 
 export function* workOrderFeedFlowWatcher(): Flow {
-  yield* onRequest(actionCreators.setTitle, handleSetTitle)
+  yield* onRequest(actionCreators.setTitle, (title) => changeDraft({ title }))
   yield* onRequest(actionCreators.updateCustomer, handleUpdateCustomer)
-  yield* onRequest(actionCreators.updateLocation, handleUpdateLocation)
+  yield* onRequest(actionCreators.updateLocation, ({ address }) => changeDraft({ location: address }))
   yield* onRequest(actionCreators.updateDepartment, handleUpdateDepartment)
   yield* onRequest(actionCreators.updateProject, handleUpdateProject)
   yield* onRequest(actionCreators.updateMilestone, handleUpdateMilestone)
   // The list may come only when the editor has asked for it again.
   yield* onEvery(departments.fetchDepartments.success, prefillDepartmentFlow)
 }
-
-const handleSetTitle = (title: string): Flow =>
-  changeDraft({ label: translate('work_orders.work_order_title'), values: { title } })
-
-const handleUpdateLocation = ({ address }: { address: Address }): Flow =>
-  changeDraft({ label: translate('work_orders.location'), values: { location: address } })
 
 function* handleUpdateCustomer({ id, type }: CustomerReference): Flow {
   // Pickers hand over the whole record.
@@ -36,10 +29,7 @@ function* handleUpdateCustomer({ id, type }: CustomerReference): Flow {
   const isNew = former?.id !== id || former.type !== type
   const leavesProject = isNew && Boolean(phase?.project_id ?? phase?.milestone_id)
   yield* fetchProjectsForCustomer(customer)
-  yield* changeDraft({
-    label: translate('work_orders.client'),
-    values: { customer, location: undefined, ...(leavesProject && { phase: noPhase }) },
-  })
+  yield* changeDraft({ customer, location: undefined, ...(leavesProject && { phase: noPhase }) })
 }
 
 const noPhase = { project_id: null, milestone_id: null }
@@ -51,7 +41,7 @@ export const fetchProjectsForCustomer = (customer: CustomerReference): Flow =>
 function* handleUpdateDepartment({ id }: Identified): Flow {
   // Its address is where the way to the customer starts.
   yield* put(departments.fetchDepartment.request(id))
-  yield* changeDraft({ label: translate('invoices.department'), values: { department_id: id } })
+  yield* changeDraft({ department_id: id })
 }
 
 /** An open draft without a department gets the first one that is active. */
@@ -73,9 +63,9 @@ export function* fetchDepartmentAddress(): Flow {
 
 /** The phase of the former project never stays. */
 const handleUpdateProject = (project_id: string | null): Flow =>
-  changeDraft({ label: translate('timetracking.project'), values: { phase: project_id ? { project_id } : noPhase } })
+  changeDraft({ phase: project_id ? { project_id } : noPhase })
 
 function* handleUpdateMilestone(milestone_id: string | null): Flow {
   const project_id = yield* select(selectProjectId)
-  yield* changeDraft({ label: translate('timetracking.project'), values: { phase: { project_id, milestone_id } } })
+  yield* changeDraft({ phase: { project_id, milestone_id } })
 }

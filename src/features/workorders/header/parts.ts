@@ -13,6 +13,7 @@ const writeLocation = (location: Address | null | undefined): Pick<WorkOrderChan
 })
 
 export const locationPart: Parts['location'] = {
+  label: 'work_orders.location',
   read: ({ location }) => location ?? null,
   write: writeLocation,
   gist(location) {
@@ -24,6 +25,7 @@ export const locationPart: Parts['location'] = {
 }
 
 export const customerPart: Parts['customer'] = {
+  label: 'work_orders.client',
   read: ({ customer }) => customer ?? undefined,
   // The service takes it only together with a location.
   write: (customer, { location }) => ({ customer, ...writeLocation(location) }),
@@ -31,12 +33,14 @@ export const customerPart: Parts['customer'] = {
 }
 
 export const departmentPart: Parts['department_id'] = {
+  label: 'invoices.department',
   read: ({ department }) => department?.id,
   write: (department_id) => ({ department_id }),
   gist: (id) => id,
 }
 
 export const phasePart: Parts['phase'] = {
+  label: 'timetracking.project',
   read: ({ project, project_id, milestone }) => ({
     project_id: project?.id ?? project_id,
     milestone_id: milestone?.id ?? null,

@@ -51,6 +51,7 @@ const gistOf = ({ started_at, duration, description, user_ids }: WorkHourEntry) 
 ]
 
 export const hoursPart: Parts['time'] = {
+  label: 'work_orders.work_hours',
   read: ({ time }) =>
     unlessEmpty(
       time?.map(({ started_at, duration, description, users }) =>

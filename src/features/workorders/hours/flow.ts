@@ -6,7 +6,6 @@ import { selectWorkHours } from '@/features/workorders/draft/selectors'
 import type { WorkHourEntry } from '@/features/workorders/draft/types'
 import { actionCreators, type UpdateWorkHours } from '@/features/workorders/hours/actions'
 import { filterOutUpdatedWorkHours } from '@/features/workorders/hours/entries'
-import { translate } from '@/localisation/translate'
 
 export function* workOrderWorkHoursFlowWatcher(): Flow {
   yield* onRequest(actionCreators.addWorkHours, handleAddWorkHoursFlow)
@@ -15,18 +14,16 @@ export function* workOrderWorkHoursFlowWatcher(): Flow {
 }
 
 function* handleAddWorkHoursFlow(entry: WorkHourEntry): Flow {
-  yield* changeHours([...(yield* select(selectWorkHours)), entry])
+  yield* changeDraft({ time: [...(yield* select(selectWorkHours)), entry] })
 }
 
 function* handleUpdateWorkHoursFlow({ initialWorkHour, updatedWorkHour }: UpdateWorkHours): Flow {
-  yield* changeHours([...filterOutUpdatedWorkHours(yield* select(selectWorkHours), initialWorkHour), updatedWorkHour])
+  const others = filterOutUpdatedWorkHours(yield* select(selectWorkHours), initialWorkHour)
+  yield* changeDraft({ time: [...others, updatedWorkHour] })
 }
 
 function* handleDeleteWorkHoursFlow(entry: WorkHourEntry): Flow {
   const time = filterOutUpdatedWorkHours(yield* select(selectWorkHours), entry)
   yield* keepEmptiedCard('time', time.length)
-  yield* changeHours(time)
+  yield* changeDraft({ time })
 }
-
-const changeHours = (time: readonly WorkHourEntry[]): Flow =>
-  changeDraft({ label: translate('work_orders.work_hours'), values: { time } })

@@ -9,6 +9,7 @@ export const mayBe = ({ fileId, mayHaveArrived, olderFiles }: Picture, file: str
   !fileId && Boolean(mayHaveArrived) && !olderFiles?.includes(file)
 
 export const picturesPart: Parts['images'] = {
+  label: 'work_orders.images',
   read: ({ images }) => images?.map(({ id }) => ({ id, fileId: id })),
   gist: (pictures = []) => pictures.flatMap(({ id, isRemoved }) => (isRemoved ? [] : [id])),
   merge(shown = [], _before, held = []) {

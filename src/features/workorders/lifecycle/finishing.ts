@@ -13,8 +13,7 @@ import { actionCreators as toasts } from '@/core/toasts/actions'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { actionCreators as editor, editorType } from '@/features/workorders/draft/actions'
-import { lookUp, readDraft, refuseFinal, send } from '@/features/workorders/draft/changes'
-import { endDraft, isOffered, nameOf, offer, withdrawOffer } from '@/features/workorders/draft/offers'
+import { lookUp, readDraft, refuseFinal, send, turnsOf } from '@/features/workorders/draft/changes'
 import {
   customerNameOf,
   selectCurrentWorkOrderId,
@@ -22,8 +21,16 @@ import {
   selectSigned,
   selectWorkOrdersFeedState,
 } from '@/features/workorders/draft/selectors'
-import { BRIEFLY, handleShowToast, offerRetry } from '@/features/workorders/draft/toasts'
-import { turnsOf } from '@/features/workorders/draft/turns'
+import {
+  BRIEFLY,
+  endDraft,
+  handleShowToast,
+  isOffered,
+  nameOf,
+  offer,
+  offerRetry,
+  withdrawOffer,
+} from '@/features/workorders/draft/toasts'
 import type { PartName, Signed } from '@/features/workorders/draft/types'
 import { lacking } from '@/features/workorders/draft/values'
 import { describePictureFailures, sendPictures } from '@/features/workorders/images/flow'

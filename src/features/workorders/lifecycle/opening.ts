@@ -3,7 +3,6 @@ import { errorLines } from '@/core/errors'
 import type { Payload } from '@/core/kit/actions'
 import { all, call, type Flow, put, race, select, take } from '@/core/kit/flow'
 import { onDisappear, onEvery } from '@/core/kit/listen'
-import type { Result } from '@/core/kit/result'
 import { navigationService } from '@/core/navigation/navigationService'
 import type { Route } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
@@ -11,10 +10,9 @@ import { actionCreators as toasts } from '@/core/toasts/actions'
 import { findUnanswered } from '@/features/workorders/customFields/answers'
 import { loadDefinitions } from '@/features/workorders/customFields/flow'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { readDraft, refuseFinal } from '@/features/workorders/draft/changes'
+import { readDraft, refuseFinal, turnsOf } from '@/features/workorders/draft/changes'
 import { selectDraft, selectSigned } from '@/features/workorders/draft/selectors'
 import { handleShowToast } from '@/features/workorders/draft/toasts'
-import { turnsOf } from '@/features/workorders/draft/turns'
 import {
   fetchDepartmentAddress,
   fetchProjectsForCustomer,
@@ -40,7 +38,7 @@ export function* watchOpening(): Flow {
     if (!customer || isCreating) return
     isCreating = true
     try {
-      yield* createForCustomer({ ...payload, customer })
+      yield* createForCustomer(customer, payload)
     } finally {
       isCreating = false
     }
@@ -74,42 +72,25 @@ function* chooseCustomer(): Flow<CustomerReference | undefined> {
   return chosen?.payload.customer
 }
 
-function* createForCustomer({
-  baseRoute,
-  workOrder,
-  customer,
-}: CreateWorkOrder & { customer: CustomerReference }): Flow {
+function* createForCustomer(customer: CustomerReference, { baseRoute, workOrder }: CreateWorkOrder): Flow {
   openEditor()
-  const { made } = yield* race({
-    made: handleCreateDraftWorkOrder({ id: customer.id, type: customer.type }, workOrder),
-    left: take(draft.clearStore),
-  })
-  if (!made) return
-  if ('error' in made) {
+  try {
+    const { id } = yield* race({ id: createDraft(customer, workOrder), left: take(draft.clearStore) })
+    if (!id) return
+    yield* put(actionCreators.showDraftWorkOrderRequest({ id, baseRoute }))
+    yield* handleShowToast(translate('work_orders.work_order_draft_created'))
+  } catch {
     leaveWorkOrder(baseRoute)
     yield* handleShowToast(translate('work_orders.work_order_draft_not_created'))
     yield* put(actionCreators.createWorkOrderFailure())
-    return
   }
-  yield* put(actionCreators.showDraftWorkOrderRequest({ id: made.id, baseRoute }))
-  yield* put(actionCreators.createWorkOrderSuccess())
-  yield* handleShowToast(translate('work_orders.work_order_draft_created'))
 }
 
-function* handleCreateDraftWorkOrder(
-  customer: CustomerReference,
-  given: CreateWorkOrder['workOrder'],
-): Flow<Result<{ id: string }>> {
-  try {
-    const location = yield* detectCustomerLocation(customer)
-    const fields = { location, ...given, customer, starts_at: dateToISO(new Date()) }
-    const { id } = (yield* call(api.workOrders.draft, fields)).data
-    yield* put(actionCreators.createDraftWorkOrderSuccess(id))
-    return { id }
-  } catch (error) {
-    yield* put(actionCreators.createDraftWorkOrderFailure(error))
-    return { error }
-  }
+function* createDraft({ id, type }: CustomerReference, given: CreateWorkOrder['workOrder']): Flow<string> {
+  const customer = { id, type }
+  const location = yield* detectCustomerLocation(customer)
+  const fields = { location, ...given, customer, starts_at: dateToISO(new Date()) }
+  return (yield* call(api.workOrders.draft, fields)).data.id
 }
 
 function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {

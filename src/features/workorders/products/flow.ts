@@ -2,23 +2,19 @@ import { type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { onRequest } from '@/core/kit/onRequest'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { changeDraft, deliver, getOpenId } from '@/features/workorders/draft/changes'
+import { changeDraft, getOpenId } from '@/features/workorders/draft/changes'
 import { keepEmptiedCard } from '@/features/workorders/draft/flow'
 import type { OfferedProduct, ProductLine } from '@/features/workorders/draft/types'
 import { actionCreators } from '@/features/workorders/products/actions'
 import { productKey } from '@/features/workorders/products/lines'
 import { selectMaterials } from '@/features/workorders/products/selectors'
-import { translate } from '@/localisation/translate'
 
 export function* workOrderProductsFlowWatcher(): Flow {
-  yield* onRequest(actionCreators.updateProducts, changeLines)
+  yield* onRequest(actionCreators.updateProducts, (materials) => changeDraft({ materials }))
   yield* onEvery(actionCreators.updateProduct, ({ payload }) => showQuantity(payload))
   yield* onRequest(actionCreators.saveProducts, handleSaveProducts)
   yield* onRequest(actionCreators.deleteProducts, handleDeleteProductFlow)
 }
-
-const changeLines = (materials: readonly ProductLine[]): Flow =>
-  changeDraft({ label: translate('work_orders.products'), values: { materials } })
 
 function* showQuantity({ quantity, ...product }: ProductLine): Flow {
   const materials = (yield* select(selectMaterials)).map((line) =>
@@ -28,13 +24,13 @@ function* showQuantity({ quantity, ...product }: ProductLine): Flow {
 }
 
 function* handleSaveProducts(): Flow {
-  yield* deliver(yield* getOpenId(), ['materials'], translate('work_orders.products'))
+  yield* changeDraft({ materials: yield* select(selectMaterials) })
 }
 
 /** Changed quantities of the other lines go along. */
 function* handleDeleteProductFlow(products: readonly OfferedProduct[]): Flow {
   const keys = products.map(productKey)
-  const lines = (yield* select(selectMaterials)).filter((line) => !keys.includes(productKey(line)))
-  yield* keepEmptiedCard('materials', lines.length)
-  yield* changeLines(lines)
+  const materials = (yield* select(selectMaterials)).filter((line) => !keys.includes(productKey(line)))
+  yield* keepEmptiedCard('materials', materials.length)
+  yield* changeDraft({ materials })
 }

@@ -48,6 +48,7 @@ const holds = (lines: readonly ProductLine[] | undefined, id: string) => lines?.
 const mergeLines = mergeLists(gistOf)
 
 export const productsPart: Parts['materials'] = {
+  label: 'work_orders.products',
   read: ({ materials }) => unlessEmpty(mapProductLines(materials)),
   // A line at zero is one that the user still has to decide about.
   write: (lines = []) => ({ materials: lines.filter(hasQuantity).map(toMaterialInput) }),
