@@ -42,7 +42,7 @@ import type { StoredWorkOrder } from '@/records/workOrders/types'
 const lanes = new Map<string, Lane>()
 
 /** Updates, opening and finalizing of one draft take turns. Pictures take long, and hold up no other change or screen. */
-export function turnsOf(id: string, kind: 'values' | 'pictures' = 'values'): Lane {
+export function turnsOf(id: string, kind: 'values' | 'pictures' | 'downloads' = 'values'): Lane {
   const key = `${kind} ${id}`
   const lane = lanes.get(key) ?? new Lane({ isAwaited: kind === 'values' })
   lanes.set(key, lane)
@@ -135,7 +135,7 @@ function replaced(wanted: DraftValues, shown: DraftValues, names: readonly PartN
   return { body: { errors: [...objection('work_orders.changed_elsewhere').body.errors, ...theirs] } }
 }
 
-function* tellChange(id: string): Flow {
+export function* tellChange(id: string): Flow {
   if (id !== (yield* select(selectCurrentWorkOrderId))) return
   yield* put(actionCreators.changedElsewhere(id))
   yield* handleShowToast(translate('work_orders.changed_elsewhere'))

@@ -37,11 +37,9 @@ export interface Picture {
   readonly fileId?: string
   /** By the user. It is kept in mind until the service has removed it too. */
   readonly isRemoved?: boolean
-  /** Its upload got no answer. */
-  readonly mayHaveArrived?: boolean
-  /** The files that the draft had before this picture: none of them can be it. */
-  readonly olderFiles?: readonly string[]
-  /** Why the last try to add, remove or download it failed. */
+  /** Its upload has no answer yet. It is none of these files, which the draft had before. */
+  readonly sentAfter?: readonly string[]
+  /** Why the last try to add or remove it failed. */
   readonly error?: unknown
 }
 

@@ -1,7 +1,6 @@
 import { creator } from '@/core/kit/actions'
 import { sectionType } from '@/features/workorders/draft/actions'
 import type { LocalFile } from '@/platform/localFile.types'
-import type { WorkOrderImage } from '@/records/types/workOrders'
 
 /** Pictures go their own way: just dispatch these, and a toast tells how they fare. */
 export const actionCreators = {
@@ -10,6 +9,6 @@ export const actionCreators = {
   /** Takes the ids that the pictures have in the editor. */
   removeImages: creator<readonly string[]>(sectionType('REMOVE_IMAGES')),
 
-  /** The flows' own. It names its draft, which may no longer be the open one. */
-  downloadImages: creator<{ id: string; images: readonly WorkOrderImage[] }>(sectionType('DOWNLOAD_IMAGES')),
+  /** The flows' own: gets what the editor shows and the device lacks. Its draft may no longer be the open one. */
+  downloadImages: creator<{ id: string }>(sectionType('DOWNLOAD_IMAGES')),
 }

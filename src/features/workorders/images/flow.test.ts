@@ -11,9 +11,12 @@ import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 jest.mock('@/platform/temporaryFiles', () => ({ readAsBase64: async (uri: string) => uri, deleteFile: jest.fn() }))
 let mockLine = Promise.resolve()
+const mockDownloads: string[] = []
+beforeEach(() => void mockDownloads.splice(0))
 jest.mock('@/core/transfers', () => ({
   downloadFile: (address: string) =>
     mockCall(async () => {
+      mockDownloads.push(address)
       await mockLine
       return address === 'broken' ? Promise.reject(new Error('404')) : { uri: address }
     }),
@@ -98,6 +101,25 @@ test('a picture that arrives while its draft is read again is in the editor', as
   service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', { images: [{ id: 'L', location: 'late' }] }) })
   await info.accept({ data: makeWorkOrder('w') })
   expect(editor.feed()).toMatchObject({ images: [{ uri: 'late' }], feedSections: ['images'] })
+})
+
+test('while an upload has no answer, a colleague’s picture is still shown when the draft is opened', async () => {
+  const editor = await openEditor()
+  service.answers['workOrders.attachImage'] = () => new Response('', { status: 504 })
+  await editor.act(add('a'), draft.clearStore())
+  service.answers['workOrders.attachImage'] = () => made('A')
+  await editor.open(makeWorkOrder('w', stored('theirs')))
+  expect(editor.feed().images?.map(({ uri }) => uri)).toEqual(['a', 'theirs'])
+})
+
+test('a change elsewhere downloads no picture twice', async () => {
+  let arrive = () => {}
+  mockLine = new Promise((resolve) => (arrive = resolve))
+  const editor = await openEditor(stored('a', 'b'))
+  await editor.act(draft.changedElsewhere('w'))
+  arrive()
+  await editor.act()
+  expect(mockDownloads).toEqual(['a', 'b'])
 })
 
 test.each([

@@ -3,17 +3,18 @@ import { isRefusal } from '@/core/api/error'
 import { errorLines } from '@/core/errors'
 import { call, type Flow, put, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
+import { attempt } from '@/core/kit/onRequest'
 import type { RootState } from '@/core/root/rootState'
 import { dispatch } from '@/core/store'
 import { actionCreators as toasts, newToastTimestamp } from '@/core/toasts/actions'
 import { downloadFile } from '@/core/transfers'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
-import { fetchDraft, getOpenId, turnsOf } from '@/features/workorders/draft/changes'
+import { fetchDraft, getOpenId, tellChange, turnsOf } from '@/features/workorders/draft/changes'
 import { selectCurrentWorkOrderId, selectDraft, selectDrafts } from '@/features/workorders/draft/selectors'
 import { handleShowToast, offerRetry, offerToSendAgain, withdrawOffer } from '@/features/workorders/draft/toasts'
 import type { Picture } from '@/features/workorders/draft/types'
 import { actionCreators } from '@/features/workorders/images/actions'
-import { isSettled, mayBe } from '@/features/workorders/images/pictures'
+import { isOf, isSettled, mayBe, toPicture } from '@/features/workorders/images/pictures'
 import { untilLeft, waysOut } from '@/features/workorders/draft/leaving'
 import { translate } from '@/localisation/translate'
 import type { LocalFile } from '@/platform/localFile.types'
@@ -30,16 +31,13 @@ export function* workOrderImagesFlowWatcher(): Flow {
   yield* onEvery(actionCreators.addImages, ({ payload }) => handleAddImages(payload))
   yield* onEvery(actionCreators.removeImages, ({ payload }) => handleRemoveImages(payload))
   yield* onEvery(editor.sendAgain, ({ payload: id }) => sendPictures(id))
-  yield* onEvery(actionCreators.downloadImages, ({ payload }) =>
-    untilLeft(handleDownloadImages(payload.id, payload.images)),
-  )
-  yield* onEvery(editor.changedElsewhere, ({ payload: id }) => untilLeft(showNewPictures(id)))
+  yield* onEvery(editor.changedElsewhere, ({ payload: id }) => put(actionCreators.downloadImages({ id })))
+  yield* onEvery(actionCreators.downloadImages, ({ payload: { id } }) => untilLeft(handleDownloadImages(id)))
   yield* onEvery(waysOut, forgetFiles)
 }
 
+const selectFiles = (state: RootState, id: string) => selectWorkOrderByIdSelectorFactory(id)(state)?.images ?? []
 const selectPictures = (state: RootState, id: string) => selectDraft(state, id)?.shown.images ?? []
-const selectByFile = (state: RootState, id: string, file: WorkOrderImage) =>
-  selectPictures(state, id).find(({ fileId }) => fileId === file.id)
 
 function* changePictures(id: string, change: (pictures: readonly Picture[]) => readonly Picture[]): Flow {
   yield* put(editor.setValues({ id, values: { images: change(yield* select(selectPictures, id)) } }))
@@ -48,23 +46,26 @@ function* changePictures(id: string, change: (pictures: readonly Picture[]) => r
 const note = (id: string, picture: Picture, changes: Partial<Picture>): Flow =>
   changePictures(id, (pictures) => pictures.map((one) => (one.id === picture.id ? { ...one, ...changes } : one)))
 
+/** A picture changes while it is on its way: the user may remove it, or somebody else. */
+function* current(id: string, picture: Picture): Flow<Picture> {
+  return (yield* select(selectPictures, id)).find((one) => one.id === picture.id) ?? { ...picture, isRemoved: true }
+}
+
 /** Only what the service doesn't have yet is still needed. */
 function* forgetFiles(): Flow {
   for (const [id, { shown, end }] of Object.entries(yield* select(selectDrafts))) {
-    const isNeeded = (picture: Picture) => !end && !picture.fileId && !isSettled(picture)
-    const files = (shown.images ?? []).filter((picture) => picture.uri && !isNeeded(picture))
-    if (files.length === 0) continue
-    for (const { uri = '' } of files) deleteFile(uri)
-    yield* changePictures(id, (all) =>
-      all.map((picture) => (files.includes(picture) ? { ...picture, uri: undefined } : picture)),
-    )
+    for (const picture of shown.images ?? []) {
+      const isNeeded = !end && !picture.fileId && !isSettled(picture)
+      if (!picture.uri || isNeeded) continue
+      deleteFile(picture.uri)
+      yield* note(id, picture, { uri: undefined })
+    }
   }
 }
 
 function* handleAddImages(files: readonly LocalFile[]): Flow {
   const id = yield* getOpenId()
-  const olderFiles = (yield* select(selectPictures, id)).flatMap(({ fileId }) => fileId ?? [])
-  const added = files.map(({ uri }): Picture => ({ id: `added:${(picturesAdded += 1)}`, uri, olderFiles }))
+  const added = files.map(({ uri }): Picture => ({ id: `added:${(picturesAdded += 1)}`, uri }))
   yield* changePictures(id, (pictures) => [...pictures, ...added])
   yield* sendPictures(
     id,
@@ -83,22 +84,17 @@ function* handleRemoveImages(ids: readonly string[]): Flow {
 /** Adds and removes what the service doesn't have as the user wants it, and tells what is left. */
 export const sendPictures = (id: string, chosen?: readonly string[]): Flow =>
   turnsOf(id, 'pictures').run(function* () {
-    const pictures = yield* select(selectPictures, id)
-    const isOver = Boolean((yield* select(selectDraft, id))?.end)
-    const open = pictures.filter(
-      (picture) => !isOver && !isSettled(picture) && (chosen ?? [picture.id]).includes(picture.id),
-    )
-    const added = open.filter(({ isRemoved }) => !isRemoved)
+    const { shown, end } = (yield* select(selectDraft, id)) ?? {}
+    const pictures = end ? [] : (shown?.images ?? [])
+    const open = pictures.filter((picture) => !isSettled(picture) && (chosen?.includes(picture.id) ?? true))
     if (open.length > 0) yield* withdrawOffer(id, 'pictures')
-    yield* tryEach(
-      open.filter(({ isRemoved }) => isRemoved),
-      (picture) => settle(id, picture),
-    )
-    if (added.length > 0) {
-      const failed = yield* withProgress('work_orders.uploading_image', added, (picture) => settle(id, picture))
-      const key = added.length > 1 ? 'images_uploaded_successfully' : 'image_uploaded_successfully'
-      if (failed.length === 0) yield* handleShowToast(translate(`work_orders.${key}`))
-    }
+    for (const picture of open.filter(({ isRemoved }) => isRemoved)) yield* attempt(settle(id, picture))
+
+    const added = open.filter(({ isRemoved }) => !isRemoved)
+    const failed = yield* withProgress('work_orders.uploading_image', added, (picture) => settle(id, picture))
+    const key = added.length > 1 ? 'images_uploaded_successfully' : 'image_uploaded_successfully'
+    if (added.length > 0 && failed === 0) yield* handleShowToast(translate(`work_orders.${key}`))
+
     const failure = yield* select(describePictureFailures, id)
     yield* failure && !(yield* select(selectDraft, id))?.end
       ? offerToSendAgain(id, 'pictures', failure)
@@ -114,14 +110,9 @@ export function describePictureFailures(state: RootState, id: string): string {
   return [...new Set(removals), ...(number > 0 ? [uploads] : [])].join(' ')
 }
 
-/** Its state changes while it waits: the user may remove a picture that is on its way. */
-function* current(id: string, picture: Picture): Flow<Picture> {
-  return (yield* select(selectPictures, id)).find((one) => one.id === picture.id) ?? { ...picture, isRemoved: true }
-}
-
 function* settle(id: string, picture: Picture): Flow {
   try {
-    if ((yield* current(id, picture)).mayHaveArrived) yield* lookFor(id, picture)
+    if ((yield* current(id, picture)).sentAfter) yield* findArrived(id)
     const now = yield* current(id, picture)
     if (!isSettled(now)) yield* now.isRemoved ? remove(id, now) : upload(id, now)
   } catch (error) {
@@ -133,12 +124,13 @@ function* settle(id: string, picture: Picture): Flow {
 function* upload(id: string, picture: Picture): Flow {
   const image = PICTURE_PREFIX + (yield* call(readAsBase64, picture.uri ?? ''))
   if ((yield* current(id, picture)).isRemoved) return
-  yield* note(id, picture, { mayHaveArrived: true })
+  const sentAfter = (yield* select(selectPictures, id)).flatMap(({ fileId }) => fileId ?? [])
+  yield* note(id, picture, { sentAfter })
   try {
     const { data } = yield* call(api.workOrders.attachImage, { image, id })
-    yield* note(id, picture, { mayHaveArrived: false, fileId: data.id })
+    yield* note(id, picture, { sentAfter: undefined, fileId: data.id })
   } catch (error) {
-    if (isRefusal(error)) yield* note(id, picture, { mayHaveArrived: false })
+    if (isRefusal(error)) yield* note(id, picture, { sentAfter: undefined })
     throw error
   }
 }
@@ -148,70 +140,61 @@ function* remove(id: string, { fileId = '', ...picture }: Picture): Flow {
   yield* note(id, picture, { fileId: undefined })
 }
 
-/** Finds out whether an upload without an answer has arrived. */
-function* lookFor(id: string, picture: Picture): Flow {
-  for (const file of (yield* fetchDraft(id)).images ?? []) {
-    if (!mayBe(yield* current(id, picture), file.id) || (yield* select(selectByFile, id, file))) continue
+/** Finds out which uploads without an answer have arrived. By their bytes: a new file may also be a colleague's. */
+function* findArrived(id: string): Flow {
+  yield* fetchDraft(id)
+  for (const file of yield* select(selectFiles, id)) {
+    const pictures = yield* select(selectPictures, id)
+    const candidates = pictures.filter((picture) => mayBe(picture, file.id))
+    if (candidates.length === 0 || pictures.some(isOf(file))) continue
     const uri = yield* download(file)
     try {
-      yield* recognise(id, file, uri)
+      const bytes = yield* call(readAsBase64, uri)
+      for (const picture of candidates) {
+        if ((yield* call(readAsBase64, picture.uri ?? '')) !== bytes) continue
+        yield* note(id, picture, { sentAfter: undefined, fileId: file.id })
+        break
+      }
     } finally {
       deleteFile(uri)
     }
   }
-  if (!(yield* current(id, picture)).fileId) yield* note(id, picture, { mayHaveArrived: false })
-}
-
-/** By its bytes: a file that is new on the draft may also be a colleague's. */
-function* recognise(id: string, file: WorkOrderImage, uri: string): Flow {
-  for (const picture of yield* select(selectPictures, id)) {
-    if (!picture.uri || !mayBe(picture, file.id)) continue
-    const isSame = (yield* call(readAsBase64, uri)) === (yield* call(readAsBase64, picture.uri))
-    if (!isSame || !mayBe(yield* current(id, picture), file.id)) continue
-    return yield* note(id, picture, { mayHaveArrived: false, fileId: file.id })
-  }
+  const pictures = (yield* select(selectPictures, id)).map((picture) => ({ ...picture, sentAfter: undefined }))
+  const others = (yield* select(selectFiles, id)).filter((file) => !pictures.some(isOf(file)))
+  yield* changePictures(id, () => [...pictures, ...others.map(toPicture)])
+  if (others.length > 0) yield* tellChange(id)
 }
 
 function* download({ id, location }: WorkOrderImage): Flow<string> {
   return (yield* downloadFile(location, { name: `img_${id}.jpg`, type: 'image/jpeg' })).uri
 }
 
-const selectFiles = (state: RootState, id: string) => selectWorkOrderByIdSelectorFactory(id)(state)?.images ?? []
-
-/** It should be on show, and isn't. Somebody else may have removed it from the draft meanwhile. */
-function selectIsMissing(state: RootState, id: string, file: WorkOrderImage): boolean {
-  const picture = selectByFile(state, id, file)
-  return picture ? !picture.uri && !picture.isRemoved : selectFiles(state, id).some((one) => one.id === file.id)
+/** The files of what is on show and not on the device yet. */
+function selectMissing(state: RootState, id: string): readonly WorkOrderImage[] {
+  const missing = selectPictures(state, id).filter(({ uri, isRemoved }) => !uri && !isRemoved)
+  return selectFiles(state, id).filter((file) => missing.some(isOf(file)))
 }
 
-/** Those that somebody else has added. */
-function* showNewPictures(id: string): Flow {
-  const pictures = yield* select(selectPictures, id)
-  const files = yield* select(selectFiles, id)
-  const missing = files.filter((file) => !pictures.some(({ fileId, uri }) => fileId === file.id && uri))
-  if (missing.length > 0) yield* handleDownloadImages(id, missing)
-}
-
-function* handleDownloadImages(id: string, images: readonly WorkOrderImage[]): Flow {
+function* handleDownloadImages(id: string): Flow {
   // "Retry" may be pressed while its toast is sliding away.
   if (id !== (yield* select(selectCurrentWorkOrderId))) return
-  const failed = yield* withProgress('work_orders.downloading_image', images, function* (file) {
-    if (!(yield* select(selectIsMissing, id, file))) return
-    const uri = yield* download(file)
-    if (!(yield* select(selectByFile, id, file))) yield* recognise(id, file, uri)
-    const picture = yield* select(selectByFile, id, file)
-    if (!(yield* select(selectIsMissing, id, file))) deleteFile(uri)
-    else if (picture) yield* note(id, picture, { uri })
-    else yield* changePictures(id, (pictures) => [...pictures, { id: file.id, fileId: file.id, uri }])
+  const turns = turnsOf(id, 'downloads')
+  const number = yield* turns.run(function* () {
+    const files = yield* select(selectMissing, id)
+    return yield* withProgress('work_orders.downloading_image', files, function* (file) {
+      const uri = yield* download(file)
+      // Somebody else may have removed it meanwhile.
+      const picture = (yield* select(selectPictures, id)).find(isOf(file))
+      if (picture) yield* note(id, picture, { uri })
+      else deleteFile(uri)
+    })
   })
-  if (failed.length === 0) return
-  const key = failed.length > 1 ? 'images_failed_to_download' : 'image_failed_to_download'
-  const title = translate(`work_orders.${key}`, { number: failed.length })
+  // The next one tries again what has failed.
+  if (number === 0 || turns.isBusy) return
+  const title = translate(`work_orders.${number > 1 ? 'images' : 'image'}_failed_to_download`, { number })
   const timestamp = newToastTimestamp()
-  yield* put(
-    toasts.showToast({ timestamp, title, ...offerRetry(actionCreators.downloadImages({ id, images: failed })) }),
-  )
-  // The offer stands until it is taken, or the draft is left.
+  yield* put(toasts.showToast({ timestamp, title, ...offerRetry(actionCreators.downloadImages({ id })) }))
+  // The offer stands until the next try, or until the draft is left.
   try {
     yield* take(actionCreators.downloadImages)
   } finally {
@@ -219,33 +202,25 @@ function* handleDownloadImages(id: string, images: readonly WorkOrderImage[]): F
   }
 }
 
-/** One after another, whatever becomes of the one before. Gives those that failed. */
-function* tryEach<Item>(items: readonly Item[], work: (item: Item, place: number) => Flow): Flow<Item[]> {
-  const failed: Item[] = []
-  for (const [place, item] of items.entries()) {
-    try {
-      yield* work(item, place)
-    } catch {
-      failed.push(item)
-    }
-  }
-  return failed
-}
-
-/** The same under a toast that counts along. The outcome gets a toast of its own, since this one can be closed. */
+/**
+ * One after another, whatever becomes of the one before, under a toast that counts along. Gives how many have failed: the
+ * outcome gets a toast of its own, since this one can be closed.
+ */
 function* withProgress<Item>(
   key: 'work_orders.uploading_image' | 'work_orders.downloading_image',
   items: readonly Item[],
   work: (item: Item) => Flow,
-) {
+): Flow<number> {
   const timestamp = newToastTimestamp()
+  let failed = 0
   try {
-    return yield* tryEach(items, function* (item, place) {
+    for (const [place, item] of items.entries()) {
       const title = translate(key, { image: place + 1, totalImages: items.length })
       const tell = place === 0 ? toasts.showToast : toasts.updateToast
       yield* put(tell({ timestamp, title, isLoading: true, hideAfterTimeout: false }))
-      yield* work(item)
-    })
+      if ('error' in (yield* attempt(work(item)))) failed += 1
+    }
+    return failed
   } finally {
     // Not by `put`: a run that is being stopped would go on in its caller after yielding here.
     dispatch(toasts.hideToast(timestamp))

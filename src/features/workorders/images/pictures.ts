@@ -1,16 +1,24 @@
 import type { Parts, Picture } from '@/features/workorders/draft/types'
+import type { WorkOrderImage } from '@/records/types/workOrders'
+
+/** One that the service has. */
+export const toPicture = ({ id }: WorkOrderImage): Picture => ({ id, fileId: id })
+
+export const isOf =
+  (file: WorkOrderImage) =>
+  ({ fileId }: Picture) =>
+    fileId === file.id
 
 /** The service has it, or has removed it, as the user wants. */
-export const isSettled = ({ fileId, isRemoved, mayHaveArrived }: Picture) =>
-  isRemoved ? !fileId && !mayHaveArrived : Boolean(fileId)
+export const isSettled = ({ fileId, isRemoved, sentAfter }: Picture) =>
+  isRemoved ? !fileId && !sentAfter : Boolean(fileId)
 
 /** An upload without an answer may be this file. Only its bytes tell. */
-export const mayBe = ({ fileId, mayHaveArrived, olderFiles }: Picture, file: string) =>
-  !fileId && Boolean(mayHaveArrived) && !olderFiles?.includes(file)
+export const mayBe = ({ fileId, sentAfter }: Picture, file: string) => !fileId && sentAfter?.includes(file) === false
 
 export const picturesPart: Parts['images'] = {
   label: 'work_orders.images',
-  read: ({ images }) => images?.map(({ id }) => ({ id, fileId: id })),
+  read: ({ images }) => images?.map(toPicture),
   gist: (pictures = []) => pictures.flatMap(({ id, isRemoved }) => (isRemoved ? [] : [id])),
   merge(shown = [], _before, held = []) {
     const isHeld = ({ fileId }: Picture) => held.some((file) => file.id === fileId)
