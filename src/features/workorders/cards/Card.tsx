@@ -1,10 +1,10 @@
 import { type ReactNode, use, useMemo, useRef } from 'react'
 import { Animated, Image, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { icons } from '@/common/assets/images'
-import { AnimationController, type Between, useShape } from '@/features/workorders/cards/sheetContext'
 import { PressArea } from '@/ui/controls/PressArea'
 import { useAnimatedNumber } from '@/ui/motion/tween'
 import { cardStyles } from '@/ui/sections/Card'
+import { PullSheetContext } from '@/ui/sheet/PullSheet'
 import { Meta } from '@/ui/text/typography'
 import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -13,6 +13,18 @@ import { Tints } from '@/ui/tokens/tints'
 export const COLLAPSED_HEIGHT = 56
 const HEADER_HEIGHT = 78
 const BORDERS = 2
+
+/** Gives a size or a colour between that of a collapsed card and that of an expanded one. */
+type Between = (...ends: [number, number] | [string, string]) => Animated.AnimatedInterpolation<number>
+
+/** A style that follows the sheet's number. Its frames draw no content again. */
+function useShape<Style>(shape: (between: Between) => Style): Style {
+  const { contentAnimation } = use(PullSheetContext)
+  return useMemo(
+    () => shape((...outputRange) => contentAnimation.interpolate({ inputRange: [0, 100], outputRange })),
+    [contentAnimation, shape],
+  )
+}
 
 const stackShape = (between: Between) => ({
   marginHorizontal: between(8, 0),
@@ -46,7 +58,7 @@ interface CardProps {
 
 /** One section of the work order: a flat row while the sheet is down, and a whole card in the open sheet. */
 export function Card({ title, headerEnd, onPress, children }: CardProps) {
-  const { isOpen, showsBodies, reveal } = use(AnimationController)
+  const { isOpen, showsBodies, reveal } = use(PullSheetContext)
   const view = useRef<View>(null)
   const bodyHeight = useAnimatedNumber(0)
   const expansion = useShape(progress)

@@ -1,8 +1,7 @@
-import { Fragment, memo, useEffect, useMemo, useRef } from 'react'
-import { ScrollView, StyleSheet, type View } from 'react-native'
+import { Fragment, memo, useEffect, useRef } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { Card, COLLAPSED_HEIGHT } from '@/features/workorders/cards/Card'
-import { AnimationController } from '@/features/workorders/cards/sheetContext'
 import { CustomFieldsOverviewCard } from '@/features/workorders/customFields/CustomFieldsOverviewCard'
 import { DescriptionOverviewCard } from '@/features/workorders/description/DescriptionOverviewCard'
 import { DistanceOverviewCard } from '@/features/workorders/distance/DistanceOverviewCard'
@@ -15,22 +14,24 @@ import {
 } from '@/features/workorders/draft/selectors'
 import type { Section } from '@/features/workorders/draft/types'
 import { BAR_HEIGHT } from '@/features/workorders/editor/BottomButtons'
-import { PullSheet } from '@/features/workorders/editor/PullSheet'
 import { selectSections, selectShownSections } from '@/features/workorders/editor/selectors'
-import { usePullSheet } from '@/features/workorders/editor/usePullSheet'
 import { WorkHours } from '@/features/workorders/hours/WorkHours'
 import { ImagesOverviewCard } from '@/features/workorders/images/ImagesOverviewCard'
 import { ProductsOverviewCard } from '@/features/workorders/products/ProductsOverviewCard'
 import { keepCursorInSight, scrollToChild } from '@/forms/kit/places'
 import { translate } from '@/localisation/translate'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
-import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
+import { PullSheet, type PullSheetHandle } from '@/ui/sheet/PullSheet'
 import { Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 
 /** Cards report their heights a moment after the sheet has opened, which moves the end that is scrolled to. */
 const SETTLING_MS = 1000
+/** More cards than these scroll while the sheet is minimized. */
+const MOST_COLLAPSED = 5
+/** The handle and the outline of the cards, and the editor's bar below them. */
+const AROUND_CARDS = 88
 
 const cards = {
   time: WorkHours,
@@ -46,7 +47,7 @@ const SectionCard = memo(function SectionCard({ section }: { section: Section })
   return <Shown />
 })
 
-/** The pull sheet with a card for each section of the draft. The back button lowers it first, then runs `onBack`. */
+/** The pull sheet with a card for each section of the draft. */
 export function Cards({ parentHeight, onBack }: { parentHeight: number; onBack: () => void }) {
   const dispatch = useDispatch()
   const sections = useSelector(selectShownSections)
@@ -55,62 +56,50 @@ export function Cards({ parentHeight, onBack }: { parentHeight: number; onBack: 
   const isTabletMode = useTabletMode()
   const isInFront = useIsScreenInFront()
   const list = useRef<ScrollView>(null)
-
-  const sheet = usePullSheet({
-    parentHeight,
-    smallContentHeight: sections.length * COLLAPSED_HEIGHT + 2,
-    isEmpty: sections.length === 0,
-    onLowered: () => dispatch(actionCreators.setEditingSection()),
-    onCollapsed() {
-      if (emptied) dispatch(actionCreators.removeValue(emptied))
-      list.current?.scrollTo({ y: 0, animated: false })
-    },
-  })
-  const { contentAnimation, showsBodies, open } = sheet
-  const isOpen = sheet.position === 'open'
+  const sheet = useRef<PullSheetHandle>(null)
 
   // A new card is shown as soon as the modal that made it has gone. Pictures that are still coming count as a card.
   const { length: count } = useSelector(selectSections)
-  const cardCount = sheet.isEmpty ? 0 : count
+  const cardCount = sections.length && count
   const seen = useRef(0)
   const endUntil = useRef(0)
   useEffect(() => {
     if (!isInFront) return
     if (cardCount > seen.current) {
-      open(() => {
+      sheet.current?.open(() => {
         endUntil.current = performance.now() + SETTLING_MS
         list.current?.scrollToEnd()
       })
     }
     seen.current = cardCount
-  }, [cardCount, isInFront, open])
+  }, [cardCount, isInFront])
 
   // A quantity of 0 brings the edit mode back that lowering the sheet has ended.
   const isEditingProducts = useSelector(sectionIsBeingEditedSelectorFactory('materials'))
   useEffect(() => {
-    if (isEditingProducts) open()
-  }, [isEditingProducts, open])
-
-  useBackInFront(isOpen ? sheet.minimize : onBack)
-
-  const forCards = useMemo(
-    () => ({
-      contentAnimation,
-      isOpen,
-      showsBodies,
-      reveal: (card: View | null) => open(() => scrollToChild(card, list.current, true, 0)),
-    }),
-    [contentAnimation, isOpen, showsBodies, open],
-  )
+    if (isEditingProducts) sheet.current?.open()
+  }, [isEditingProducts])
 
   return (
     <PullSheet
-      sheet={sheet}
+      ref={sheet}
+      label={translate('work_orders.items')}
+      parentHeight={parentHeight}
+      minimizedHeight={Math.min(sections.length, MOST_COLLAPSED) * COLLAPSED_HEIGHT + AROUND_CARDS}
       emptyView={
-        <Meta numberOfLines={2} style={styles.hint}>
-          {translate('work_orders.add_to_start_building')}
-        </Meta>
+        sections.length === 0 && (
+          <Meta numberOfLines={2} style={styles.hint}>
+            {translate('work_orders.add_to_start_building')}
+          </Meta>
+        )
       }
+      onBack={onBack}
+      onLowered={() => dispatch(actionCreators.setEditingSection())}
+      onCollapsed={() => {
+        if (emptied) dispatch(actionCreators.removeValue(emptied))
+        list.current?.scrollTo({ y: 0, animated: false })
+      }}
+      scrollTo={(card) => scrollToChild(card, list.current, true, 0)}
     >
       <ScrollView
         ref={list}
@@ -121,16 +110,14 @@ export function Cards({ parentHeight, onBack }: { parentHeight: number; onBack: 
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[isTabletMode && styles.narrow, !isEditing && styles.aboveBar]}
       >
-        <AnimationController value={forCards}>
-          <Card.Stack>
-            {sections.map((section, place) => (
-              <Fragment key={section}>
-                {place > 0 && <Card.Divider />}
-                <SectionCard section={section} />
-              </Fragment>
-            ))}
-          </Card.Stack>
-        </AnimationController>
+        <Card.Stack>
+          {sections.map((section, place) => (
+            <Fragment key={section}>
+              {place > 0 && <Card.Divider />}
+              <SectionCard section={section} />
+            </Fragment>
+          ))}
+        </Card.Stack>
       </ScrollView>
     </PullSheet>
   )

@@ -1,13 +1,13 @@
-import { minimizedPull, positionAfterDrag } from '@/features/workorders/editor/sheetGeometry'
+import { positionAfterDrag, pullsOf } from './pullSheetPositions'
 
 test.each([
-  ['three cards', 170, 724, 0.22],
-  ['more than five cards', 900, 734, 0.4],
-  ['a parent lower than the cards', 282, 200, 1],
-  ['a parent as low as the closed sheet', 170, 124, 0],
-  ['a parent that is not measured yet', 170, 0, 0],
-])('the minimized sheet of %s', (_case, content, parent, pull) => {
-  expect(minimizedPull(content, parent)).toBeCloseTo(pull)
+  ['three rows', 256, 724, 0.22],
+  ['five rows', 368, 734, 0.4],
+  ['more than its parent has room for', 368, 200, 1],
+  ['a parent as low as the closed sheet', 256, 124, 0],
+  ['a parent that is not measured yet', 256, 0, 0],
+])('the minimized sheet with %s', (_case, minimizedHeight, parentHeight, pull) => {
+  expect(pullsOf({ minimizedHeight, parentHeight }).minimized).toBeCloseTo(pull)
 })
 
 test.each([

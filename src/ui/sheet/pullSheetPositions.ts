@@ -1,20 +1,14 @@
 export type SheetPosition = 'closed' | 'minimized' | 'open'
 
 export const CLOSED_HEIGHT = 124
-/** Five collapsed cards; more of them scroll. */
-const MOST_SMALL_CONTENT = 282
-/** The handle above the cards, and the editor's bar below them. */
-const AROUND_CONTENT = 86
 
 export const clamp = (pull: number) => Math.min(1, Math.max(0, pull))
 
-/** How far the minimized sheet is pulled, from 0 for closed to 1 for open. */
-export function minimizedPull(smallContentHeight: number, parentHeight: number) {
+/** How far the sheet is pulled in each position. */
+export function pullsOf({ minimizedHeight, parentHeight }: { minimizedHeight: number; parentHeight: number }) {
   const way = parentHeight - CLOSED_HEIGHT
-  return way > 0 ? clamp((Math.min(smallContentHeight, MOST_SMALL_CONTENT) + AROUND_CONTENT - CLOSED_HEIGHT) / way) : 0
+  return { closed: 0, minimized: way > 0 ? clamp((minimizedHeight - CLOSED_HEIGHT) / way) : 0, open: 1 }
 }
-
-export const pullAt = (position: SheetPosition, minimized: number) => ({ closed: 0, minimized, open: 1 })[position]
 
 interface Release {
   from: SheetPosition
