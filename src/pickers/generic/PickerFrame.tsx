@@ -19,7 +19,7 @@ interface PickerFrameProps {
 }
 
 /** The header of a picker, and the search field that folds away while the rows scroll. */
-export const PickerFrame = ({ title = '', onCancel, onSave, search, children }: PickerFrameProps) => (
+export const PickerFrame = ({ title, onCancel, onSave, search, children }: PickerFrameProps) => (
   <ModalFrame>
     <Header title={title} onCancel={onCancel} onSave={onSave} />
     <Collapsable

@@ -1,21 +1,17 @@
-import { StyleSheet } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
 import { translate } from '@/localisation/translate'
 import { PageFrame } from '@/platform/PageFrame'
 import { settings } from '@/platform/settings'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
-import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
-import { Tints } from '@/ui/tokens/tints'
 
 /** A modal that shows one page of the service. */
-const createWebView = (address: string, getTitle = () => '') =>
+const createWebView = (address: string, getTitle?: () => string) =>
   function WebView() {
-    useScreenStatusBar(Tints.neutralLight, 'dark')
     return (
-      <SafeAreaView style={styles.screen}>
-        <Header title={getTitle()} />
+      <ModalFrame>
+        <Header title={getTitle?.()} />
         <PageFrame address={address} />
-      </SafeAreaView>
+      </ModalFrame>
     )
   }
 
@@ -24,7 +20,3 @@ export const ForgotPassword = createWebView(
   () => `${translate('authentification.forgot_password')}?`,
 )
 export const Trial = createWebView(settings.signUpOrigin)
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tints.neutralLight },
-})

@@ -3,6 +3,7 @@ import { type ReactNode, use } from 'react'
 import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useIsKeyboardUp } from '@/ui/kit/useIsKeyboardUp'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
 interface ModalFrameProps {
@@ -12,14 +13,15 @@ interface ModalFrameProps {
 }
 
 /**
- * Keeps a form or a picker clear of the system's bars, which a phone draws over the app. Room for the keyboard is
- * made around all screens; the navigation bar then lies behind the keyboard, as it does behind a tab bar.
+ * A whole screen on a light ground, clear of the system's bars, which a phone draws over the app. Room for the keyboard
+ * is made around all screens; the navigation bar then lies behind the keyboard, as it does behind a tab bar.
  */
 export function ModalFrame({ hasOwnTop, children }: ModalFrameProps) {
   const isKeyboardUp = useIsKeyboardUp()
   const isOverTabBar = use(BottomTabBarHeightContext) !== undefined
   const top = hasOwnTop ? 'off' : 'additive'
   const bottom = isKeyboardUp || isOverTabBar ? 'off' : 'additive'
+  useScreenStatusBar(hasOwnTop ? undefined : Tints.neutralLight, 'dark')
   return (
     <SafeAreaView edges={{ top, bottom, left: 'additive', right: 'additive' }} style={styles.screen}>
       {children}

@@ -1,14 +1,12 @@
-import { useRef } from 'react'
+import { type ReactNode, useRef } from 'react'
 import { translate } from '@/localisation/translate'
 import { DOUBLE_PRESS_MS } from '@/platform/doublePress'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
-import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { useScreenTitle } from '@/ui/navigation/screenTitles'
-import { Tints } from '@/ui/tokens/tints'
 import { Header as HeaderCompound } from './Header'
 
 interface ModalHeaderProps {
-  title: string
+  title?: string
   subtitle?: string
   /** Shows "Save". While the promise that it may return is pending, further presses don't save again. */
   onSave?: () => unknown
@@ -18,13 +16,14 @@ interface ModalHeaderProps {
   removeText?: string
   /** Without it "Cancel" closes the modal. */
   onCancel?: () => void
+  /** Buttons of its own, for a screen that saves nothing. */
+  children?: ReactNode
 }
 
 /** The bar of every add, edit and choose modal: "Cancel", the title and, where there is something to save, "Save". */
-export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel }: ModalHeaderProps) {
+export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel, children }: ModalHeaderProps) {
   const close = useCloseScreen()
   const saveOnce = useSaveOnce()
-  useScreenStatusBar(Tints.neutralLight, 'dark')
   useScreenTitle(title, subtitle)
   return (
     <HeaderCompound light>
@@ -40,14 +39,18 @@ export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel
           {title ? <HeaderCompound.Title>{title}</HeaderCompound.Title> : null}
           {subtitle ? <HeaderCompound.Subtitle>{subtitle}</HeaderCompound.Subtitle> : null}
         </HeaderCompound.TitleGroup>
-        {onSave ? (
+        {onSave || children ? (
           <HeaderCompound.Right>
-            <HeaderCompound.TextButton
-              title={removeText ?? translate('navigator.button.save')}
-              destructive={removeText !== undefined}
-              disabled={isSaving}
-              onPress={() => (isSaving === undefined ? saveOnce(onSave) : onSave())}
-            />
+            {onSave ? (
+              <HeaderCompound.TextButton
+                title={removeText ?? translate('navigator.button.save')}
+                destructive={removeText !== undefined}
+                disabled={isSaving}
+                onPress={() => (isSaving === undefined ? saveOnce(onSave) : onSave())}
+              />
+            ) : (
+              children
+            )}
           </HeaderCompound.Right>
         ) : null}
       </HeaderCompound.Row>

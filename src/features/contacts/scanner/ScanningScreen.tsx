@@ -12,10 +12,8 @@ import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
-import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Meta, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
-import { Tints } from '@/ui/tokens/tints'
 import { actionCreators } from './actions'
 import { BottomBar, LightButton, pills } from './buttons'
 import { openCamera } from './navigation'
@@ -35,7 +33,6 @@ export function Scanning({ type, onSaved }: ScreenProps<typeof ROUTES.MENU_CONTA
   const { isSending, errorType } = useSelector(selectBusinessCardScanner)
   const failure = isSending ? null : errorType
   const source = failure ? failures[failure].source : SOURCES.BCS.CARD_SCANNER
-  useScreenStatusBar(Tints.neutralLight, 'dark')
   useBackInFront(cancel)
 
   function cancel() {

@@ -16,10 +16,8 @@ import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
-import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
-import { Tints } from '@/ui/tokens/tints'
 import { BottomBar, LightButton, pills } from './buttons'
 import { selectBusinessCardScanner, selectIsSaving } from './selectors'
 
@@ -48,7 +46,6 @@ export function Step({ search, message, children, pick, add, skip }: StepProps) 
   const isTabletMode = useTabletMode()
   const { error } = useSelector(selectBusinessCardScanner)
   const isSaving = useSelector(selectIsSaving)
-  useScreenStatusBar(Tints.neutralLight, 'dark')
   return (
     <ModalFrame>
       <Header light>

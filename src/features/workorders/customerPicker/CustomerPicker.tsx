@@ -4,7 +4,6 @@ import { useDispatch, useSelector } from 'react-redux'
 import { emptystates } from '@/common/assets/images'
 import { createQuery } from '@/core/kit/pagedList'
 import { getEntityName } from '@/core/users/entityName'
-import { LightScreen } from '@/features/workorders/finalize/parts'
 import { translate } from '@/localisation/translate'
 import { personLook } from '@/pickers/people'
 import { actionCreators as customers } from '@/records/customers/actions'
@@ -13,6 +12,7 @@ import type { Customer } from '@/records/types/people'
 import { actionCreators } from '@/records/workOrders/actions'
 import { EmptyView } from '@/ui/feedback/EmptyView'
 import { HighlightedText } from '@/ui/feedback/HighlightedText'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
@@ -38,7 +38,7 @@ export function CustomerPicker() {
 
   const question = translate('work_orders.who_are_you_working_for')
   return (
-    <LightScreen>
+    <ModalFrame>
       <Header light>
         <Header.Row>
           <Header.Left>{!isSearching && <Header.BackButton onPress={handleBackPress} />}</Header.Left>
@@ -56,7 +56,7 @@ export function CustomerPicker() {
       >
         <Customers />
       </RisingSearch>
-    </LightScreen>
+    </ModalFrame>
   )
 }
 

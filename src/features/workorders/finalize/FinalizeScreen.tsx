@@ -19,11 +19,13 @@ import type { SingleSelectProps } from '@/pickers/types'
 import type { DocumentTemplate } from '@/records/types/account'
 import { actionCreators } from '@/records/workOrders/actions'
 import { PressArea } from '@/ui/controls/PressArea'
+import { Message } from '@/ui/feedback/Message'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { Meta } from '@/ui/text/typography'
 import { Tints } from '@/ui/tokens/tints'
-import { BackHeader, Footer, LightScreen, Message } from './parts'
+import { BackHeader, Footer } from './parts'
 import { useFinalize } from './useFinalize'
 
 /** The last stop at which a work order is still a draft. */
@@ -41,7 +43,7 @@ export function FinalizeScreen({ fromOverview }: ScreenProps<typeof ROUTES.MENU_
     dispatch(track(EVENTS.WORK_ORDER.STARTED_SIGNING, undefined, sections.map(getSectionName)))
   }
   return (
-    <LightScreen>
+    <ModalFrame>
       <BackHeader
         text={translate(fromOverview ? 'work_orders.back_to_overview' : 'work_orders.back_to_work_order')}
         onPress={goBack}
@@ -57,7 +59,7 @@ export function FinalizeScreen({ fromOverview }: ScreenProps<typeof ROUTES.MENU_
         outlined={{ text: translate('work_orders.sign_first'), icon: icons.sign, onPress: sign }}
         filled={{ text: translate('work_orders.finish_now'), icon: icons.checkmark, onPress: () => finalize() }}
       />
-    </LightScreen>
+    </ModalFrame>
   )
 }
 

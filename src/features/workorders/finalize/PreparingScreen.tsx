@@ -6,8 +6,10 @@ import { selectFirstField, selectReason, selectWorkOrderId } from '@/features/wo
 import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
+import { Message, MessageButton } from '@/ui/feedback/Message'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
-import { BackHeader, LightScreen, Message, MessageButton } from './parts'
+import { BackHeader } from './parts'
 
 const TEXTS = {
   work_hours: {
@@ -38,11 +40,11 @@ export function PreparingScreen() {
       actionCreators.showDraftWorkOrderRequest({ id, baseRoute: { routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW } }),
     )
   return (
-    <LightScreen>
+    <ModalFrame>
       <BackHeader text={translate('work_orders.back_to_overview')} onPress={leave} />
       <Message picture={illustrations.puzzle} title={translate(title, { field })} text={translate(body, { field })}>
         <MessageButton text={translate(button)} onPress={edit} />
       </Message>
-    </LightScreen>
+    </ModalFrame>
   )
 }

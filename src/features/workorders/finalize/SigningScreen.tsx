@@ -9,17 +9,18 @@ import { reportError } from '@/platform/crashReports'
 import { lockToLandscape, lockToPortrait, unlockOrientation } from '@/platform/orientation'
 import { Divider } from '@/ui/bars/Divider'
 import { PressArea } from '@/ui/controls/PressArea'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
+import { Header as ModalHeader } from '@/ui/header/ModalHeader'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { useIsScreenOpen } from '@/ui/navigation/useIsScreenOpen'
+import { type PadHandle, SignaturePad } from '@/ui/signature/SignaturePad'
 import { Body } from '@/ui/text/typography'
 import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
-import { LightScreen } from './parts'
-import { type PadHandle, SignaturePad } from './SignaturePad'
 import { useFinalize } from './useFinalize'
 
 /** The customer signs with a finger, across the long side of the phone. */
@@ -44,25 +45,15 @@ export function SigningScreen() {
     })
   const title = translate('work_orders.signing_title')
   return (
-    <LightScreen>
-      <Header light>
-        <Header.Row>
-          <Header.Left>
-            <Header.TextButton secondary title={translate('cancel')} onPress={close} />
-          </Header.Left>
-          <Header.TitleGroup>
-            <Header.Title>{title}</Header.Title>
-          </Header.TitleGroup>
-          <Header.Right>
-            <Header.TextButton
-              secondary
-              title={translate('work_orders.finish')}
-              disabled={paths.length === 0}
-              onPress={handleFinish}
-            />
-          </Header.Right>
-        </Header.Row>
-      </Header>
+    <ModalFrame>
+      <ModalHeader title={title}>
+        <Header.TextButton
+          secondary
+          title={translate('work_orders.finish')}
+          disabled={paths.length === 0}
+          onPress={handleFinish}
+        />
+      </ModalHeader>
       <Divider wide />
       <View style={styles.area}>
         <SignaturePad
@@ -78,7 +69,7 @@ export function SigningScreen() {
       </View>
       <Divider wide />
       <View style={styles.strip} />
-    </LightScreen>
+    </ModalFrame>
   )
 }
 

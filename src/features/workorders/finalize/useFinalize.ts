@@ -1,9 +1,91 @@
 import { useStore } from 'react-redux'
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
 import type { RootState } from '@/core/root/rootState'
-import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
+import { useDefinitions } from '@/extensions/customFields/useDefinitions'
+import { CUSTOM_FIELD_CONTEXT_NAME } from '@/features/workorders/customFields/answers'
+import { getSectionName } from '@/features/workorders/customFields/groups'
+import { selectEmptyRequiredCustomFields } from '@/features/workorders/customFields/selectors'
+import { selectCurrentWorkOrderId, selectWorkHours } from '@/features/workorders/draft/selectors'
+import { selectSections } from '@/features/workorders/editor/selectors'
+import { selectSelectedCustomer } from '@/features/workorders/header/selectors'
 import { selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
+import type { TranslationKey } from '@/localisation/catalogue'
+import { translate } from '@/localisation/translate'
+import { showAlert } from '@/platform/dialogs'
 import { actionCreators } from '@/records/workOrders/actions'
 import type { Finalize } from '@/records/workOrders/types'
+import { useRenewed } from '@/ui/kit/useRenewed'
+import { useWhenRenewed } from '@/ui/kit/useWhenRenewed'
+
+interface WaysToAdd {
+  onAddCustomer: () => void
+  onAddItems: () => void
+}
+
+/** What "Finalise" does in the editor: it says what the draft still lacks, or leads on to the finalize screen. */
+export function useFinalizeCheck({ onAddCustomer, onAddItems }: WaysToAdd): () => void {
+  const store = useStore<RootState>()
+  // Which fields are required isn't known without their definitions: a press then waits for them.
+  const { areLoaded, error, retry } = useDefinitions(CUSTOM_FIELD_CONTEXT_NAME, { once: true })
+  const { whenRenewed } = useWhenRenewed(store, useRenewed({ isPending: !areLoaded && !error, error, retry }))
+
+  function checkItems() {
+    const state = store.getState()
+    const fields = selectEmptyRequiredCustomFields(state).map(({ label }) => label)
+    const hasHours = selectWorkHours(state).length > 0
+    if (hasHours && fields.length === 0) return navigationService.open({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE })
+    if (fields.length === 0)
+      return offerToAdd(
+        'work_orders.missing_work_hours_title',
+        translate('work_orders.missing_work_hours_body'),
+        translate('work_orders.add_hours'),
+        () => navigationService.open({ routeName: ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_ADD }),
+      )
+    const missing = hasHours ? fields : [translate('work_orders.work_hours'), ...fields]
+    offerToAdd(
+      'work_orders.missing_items_title',
+      describeMissing(missing),
+      translate('work_orders.add_items', { count: missing.length }),
+      onAddItems,
+    )
+  }
+
+  return function handleFinalizeWorkOrder() {
+    const state = store.getState()
+    store.dispatch(
+      track(EVENTS.WORK_ORDER.STARTED_FINALISING, SOURCES.WORK_ORDER.FEED, selectSections(state).map(getSectionName)),
+    )
+    if (selectSelectedCustomer(state)) return whenRenewed(checkItems)
+    offerToAdd(
+      'work_orders.missing_customer_title',
+      translate('work_orders.missing_customer_message'),
+      translate('work_orders.missing_customer_add_customer'),
+      onAddCustomer,
+    )
+  }
+}
+
+const offerToAdd = (title: TranslationKey, message: string, action: string, onPress: () => void) =>
+  showAlert({
+    title: translate(title),
+    message,
+    buttons: [
+      { text: translate('work_orders.cancel'), style: 'cancel' },
+      { text: action, onPress },
+    ],
+  })
+
+function describeMissing([first = '', ...others]: readonly string[]) {
+  const [second] = others
+  if (second === undefined) return translate('work_orders.missing_item_body', { item: first })
+  return others.length === 1
+    ? translate('work_orders.missing_two_items_body', { first, second })
+    : translate('work_orders.missing_multiple_items_body', { first, amount: others.length })
+}
 
 /** Finalizes the open draft, once for two quick presses. The document's screen opens and tells what becomes of it. */
 export function useFinalize() {

@@ -11,7 +11,7 @@ import { PdfPages } from '@/extensions/documents/PdfPages'
 import { ShareButton } from '@/extensions/documents/ShareButton'
 import { usePDF } from '@/extensions/documents/usePDF'
 import { selectDraft } from '@/features/workorders/draft/selectors'
-import { Footer, LightScreen, Message, MessageButton } from '@/features/workorders/finalize/parts'
+import { Footer } from '@/features/workorders/finalize/parts'
 import { useFinalize } from '@/features/workorders/finalize/useFinalize'
 import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
 import { NoAnswer } from '@/features/workorders/lifecycle/NoAnswer'
@@ -29,6 +29,8 @@ import { actionCreators } from '@/records/workOrders/actions'
 import { selectBaseRoute, selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 import { Divider } from '@/ui/bars/Divider'
 import { ListMissing } from '@/ui/feedback/ListMissing'
+import { Message, MessageButton } from '@/ui/feedback/Message'
+import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
@@ -72,7 +74,7 @@ export function WorkOrderPdfScreen({ workOrderId, parentIsOverview }: ScreenProp
   useBackInFront(() => leave({ isDone: stage === 'viewer' && !parentIsOverview }))
 
   return (
-    <LightScreen>
+    <ModalFrame>
       <Header light>
         <Header.Row>
           <Header.Left>{!offersDone && <Header.BackButton onPress={() => leave({ isDone: false })} />}</Header.Left>
@@ -122,7 +124,7 @@ export function WorkOrderPdfScreen({ workOrderId, parentIsOverview }: ScreenProp
           />
         </View>
       )}
-    </LightScreen>
+    </ModalFrame>
   )
 }
 
