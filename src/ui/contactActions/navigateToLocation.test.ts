@@ -1,12 +1,12 @@
-import { showDirections } from '@/features/workorders/distance/directions'
+import { showDirections } from './navigateToLocation'
 import { showActionSheet } from '@/platform/dialogs'
 import { canOpenAddress, isAppInstalled } from '@/platform/links'
-import { openExternalApp } from '@/ui/contactActions/openExternalApp'
+import { openExternalApp } from './openExternalApp'
 
 jest.mock('@/platform/device', () => ({ isAndroidLook: true }))
 jest.mock('@/platform/dialogs', () => ({ showActionSheet: jest.fn() }))
 jest.mock('@/platform/links', () => ({ canOpenAddress: jest.fn(), isAppInstalled: jest.fn() }))
-jest.mock('@/ui/contactActions/openExternalApp', () => ({ openExternalApp: jest.fn() }))
+jest.mock('./openExternalApp', () => ({ openExternalApp: jest.fn() }))
 
 const site = { line_1: 'Quay 1 & 2', city: 'Liège' }
 const encoded = 'Quay%201%20%26%202%20Li%C3%A8ge'
