@@ -1,11 +1,14 @@
 import type { Flow } from '@/core/kit/flow'
 import { toList } from '@/core/kit/records'
 import type { DraftValues, PartName } from '@/features/workorders/draft/types'
-import { chooseMilestone } from '@/features/workorders/header/milestone'
-import { detectCustomerLocation } from '@/features/workorders/header/location'
 import type { TranslationKey } from '@/localisation/catalogue'
+import { dateToAPIDate } from '@/localisation/dates'
+import { handleFetchCompany } from '@/records/companies/flow'
+import { handleFetchContact } from '@/records/contacts/flow'
 import { MILESTONE_STATUS } from '@/records/projects/milestones/actions'
 import { handleFetchMilestonesFlow } from '@/records/projects/milestones/flow'
+import type { Address, AddressType, CustomerReference } from '@/records/types/common'
+import type { Milestone } from '@/records/types/projects'
 
 /** Finds a value that follows from another one. Without an outcome the user's choice can't be kept. */
 interface LookUp {
@@ -33,4 +36,20 @@ export const lookUps: { readonly [Name in PartName]?: LookUp } = {
       return milestone ? { phase: { project_id, milestone_id: milestone.id } } : { whyNot: 'work_orders.no_open_phase' }
     },
   },
+}
+
+/** Where the customer is visited, else where it resides. Nowhere when the customer can't be fetched. */
+export function* detectCustomerLocation({ type, id }: CustomerReference): Flow<Address | null> {
+  const loaded = yield* type === 'contact' ? handleFetchContact({ payload: id }) : handleFetchCompany({ payload: id })
+  if ('error' in loaded) return null
+  const { addresses } = 'contact' in loaded ? loaded.contact : loaded.company
+  const lastOf = (wanted: AddressType) => addresses?.findLast((entry) => entry.type === wanted)?.address
+  return lastOf('visiting') ?? lastOf('primary') ?? null
+}
+
+/** The phase that is due next, today included; else the one that was due last; else one without a date. */
+export function chooseMilestone(milestones: readonly Milestone[], now = new Date()): Milestone | undefined {
+  const today = dateToAPIDate(now)
+  const dated = milestones.filter(({ due_on }) => due_on).sort((one, other) => one.due_on.localeCompare(other.due_on))
+  return dated.find(({ due_on }) => due_on >= today) ?? dated.at(-1) ?? milestones[0]
 }

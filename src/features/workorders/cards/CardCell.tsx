@@ -1,5 +1,5 @@
-import { createContext, type ReactNode, use, useState } from 'react'
-import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
+import { type ReactNode, useState } from 'react'
+import { Animated, Image, StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
 import { AvatarStack } from '@/ui/avatars/AvatarStack'
@@ -16,16 +16,12 @@ const EDIT_AREA = 40
 const AVATAR_AREA = 46
 const CHEVRON_AREA = 22
 
-const DarkContext = createContext(false)
-
 interface Parent {
   children?: ReactNode
 }
 
 interface CardCellProps extends Parent {
   onPress?: () => void
-  /** The look of the rows on the editor's dark ground. */
-  dark?: boolean
   /** A line below, which starts after the avatar. */
   withBorder?: boolean
   withWideBorder?: boolean
@@ -38,7 +34,7 @@ interface CardCellProps extends Parent {
 
 /** The row of the work order's cards. */
 export function CardCell(props: CardCellProps) {
-  const { children, dark = false, withBorder, withWideBorder, onDelete, name, isEditing = false } = props
+  const { children, withBorder, withWideBorder, onDelete, name, isEditing = false } = props
   // Entering or leaving edit mode puts the remove button away.
   const [staging, setStaging] = useState({ isEditing, isStaged: false })
   if (staging.isEditing !== isEditing) setStaging({ isEditing, isStaged: false })
@@ -52,8 +48,8 @@ export function CardCell(props: CardCellProps) {
   const lineInset = (withBorder ? AVATAR_AREA : 0) + editInset
 
   const row = (
-    <DarkContext value={dark}>
-      <View style={[styles.row, dark && styles.darkRow]}>
+    <>
+      <View style={styles.row}>
         <Animated.View style={[styles.editArea, { width: editWidth }]}>
           {isEditing && (
             <ActionButton
@@ -75,7 +71,7 @@ export function CardCell(props: CardCellProps) {
         </PressArea>
       </View>
       {withBorder || withWideBorder ? <View style={[styles.line, { marginLeft: 16 + lineInset }]} /> : null}
-    </DarkContext>
+    </>
   )
   if (!onDelete) return row
   return (
@@ -94,14 +90,12 @@ export function CardCell(props: CardCellProps) {
 const TitleGroup = ({ children }: Parent) => <View style={styles.titleGroup}>{children}</View>
 
 const Title = ({ children, numberOfLines }: Parent & { numberOfLines?: number }) => (
-  <Body numberOfLines={numberOfLines} style={use(DarkContext) ? styles.onDark : styles.title}>
+  <Body numberOfLines={numberOfLines} style={styles.title}>
     {children}
   </Body>
 )
 
-const SubTitle = ({ children }: Parent) => (
-  <Meta style={[styles.subtitle, use(DarkContext) && styles.darkSubtitle]}>{children}</Meta>
-)
+const SubTitle = ({ children }: Parent) => <Meta style={styles.subtitle}>{children}</Meta>
 
 const Avatar = ({ children }: Parent) => (
   <View aria-hidden style={styles.avatar}>
@@ -111,22 +105,7 @@ const Avatar = ({ children }: Parent) => (
 
 const RightContent = ({ children }: Parent) => <View style={styles.right}>{children}</View>
 
-const Value = ({ children }: Parent) => (
-  <Body style={[styles.value, use(DarkContext) && styles.onDark]}>{children}</Body>
-)
-
-function Button({ icon, label, onPress }: { icon: ImageSourcePropType; label: string; onPress: () => void }) {
-  const dark = use(DarkContext)
-  return (
-    <ActionButton
-      icon={icon}
-      color={dark ? Tints.tealLightest : undefined}
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={[styles.button, dark && styles.darkButton]}
-    />
-  )
-}
+const Value = ({ children }: Parent) => <Body style={styles.value}>{children}</Body>
 
 CardCell.TitleGroup = TitleGroup
 CardCell.Title = Title
@@ -134,11 +113,9 @@ CardCell.SubTitle = SubTitle
 CardCell.Avatar = Avatar
 CardCell.RightContent = RightContent
 CardCell.Value = Value
-CardCell.Button = Button
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', minHeight: 64, paddingLeft: Metrics.gridSize },
-  darkRow: { borderRadius: Metrics.gridSize, backgroundColor: Tints.tealDark },
   editArea: { flexDirection: 'row', alignItems: 'center' },
   badge: { width: 44, height: 44, marginHorizontal: 0, backgroundColor: Tints.transparent },
   content: {
@@ -154,19 +131,8 @@ const styles = StyleSheet.create({
   line: { height: 1, backgroundColor: Tints.neutral },
   titleGroup: { flex: 1, justifyContent: 'center' },
   title: { fontSize: 14 },
-  onDark: { color: Tints.white },
   subtitle: { fontSize: 12 },
-  darkSubtitle: { color: Tints.tealLight },
   avatar: { marginRight: 12 },
   right: { flexDirection: 'row', alignItems: 'center', marginLeft: Metrics.gridSize },
   value: { fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold'), lineHeight: 24, textAlign: 'right' },
-  button: {
-    width: 44,
-    height: 44,
-    marginHorizontal: 0,
-    marginLeft: Metrics.gridSize,
-    borderRadius: 22,
-    backgroundColor: Tints.transparent,
-  },
-  darkButton: { backgroundColor: Tints.tealDarkest },
 })

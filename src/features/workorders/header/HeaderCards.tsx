@@ -7,7 +7,6 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { getEntityName } from '@/core/users/entityName'
-import { CardCell } from '@/features/workorders/cards/CardCell'
 import { selectTitle } from '@/features/workorders/draft/selectors'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { actionCreators } from '@/features/workorders/header/actions'
@@ -15,10 +14,11 @@ import { selectLocation, selectMappedCustomer, selectSelectedCustomer } from '@/
 import { openAddressEditor } from '@/forms/addresses/openAddressEditor'
 import { translate } from '@/localisation/translate'
 import { getFullAddressText } from '@/ui/addresses/addressTexts'
+import { ActionButton } from '@/ui/buttons/ActionButton'
 import { callCustomer } from '@/ui/contactActions/callCustomer'
 import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
-import { Meta, Title } from '@/ui/text/typography'
+import { Body, Meta, Title } from '@/ui/text/typography'
 import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -56,29 +56,10 @@ function CustomerCard() {
   return (
     <HeaderCard title={translate('work_orders.client')} value={getEntityName(customer)} onEdit={chooseCustomer}>
       {phone || mobile ? (
-        <CardCell.Button
-          icon={icons.phoneFilled}
-          label={translate('contact.call')}
-          onPress={() => {
-            callCustomer([phone, mobile], reference)
-            trackInEditor('CALL_CUSTOMER')
-          }}
-        />
+        <ContactButton event="CALL_CUSTOMER" onPress={() => callCustomer([phone, mobile], reference)} />
       ) : null}
-      {mobile ? (
-        <CardCell.Button
-          icon={icons.messageFilled}
-          label={translate('contact.text')}
-          onPress={contacting(mobile, ContactType.Text, 'TEXT_CUSTOMER')}
-        />
-      ) : null}
-      {email ? (
-        <CardCell.Button
-          icon={icons.mailFilled}
-          label={translate('contact.mail')}
-          onPress={contacting(email, ContactType.Mail, 'EMAIL_CUSTOMER')}
-        />
-      ) : null}
+      {mobile ? <ContactButton event="TEXT_CUSTOMER" onPress={() => contactPerson(mobile, ContactType.Text)} /> : null}
+      {email ? <ContactButton event="EMAIL_CUSTOMER" onPress={() => contactPerson(email, ContactType.Mail)} /> : null}
     </HeaderCard>
   )
 }
@@ -97,19 +78,30 @@ function LocationCard() {
   return (
     // Addressee, street and town have a line each.
     <HeaderCard title={translate('work_orders.location')} value={text} numberOfLines={3} onEdit={edit}>
-      <CardCell.Button
-        icon={icons.directionsFilled}
-        label={translate('addresses.navigate_with')}
-        onPress={contacting(text, ContactType.Location, 'NAVIGATE')}
-      />
+      <ContactButton event="NAVIGATE" onPress={() => contactPerson(text, ContactType.Location)} />
     </HeaderCard>
   )
 }
 
-const contacting = (value: string | null, type: ContactType, event: Parameters<typeof trackInEditor>[0]) => () => {
-  contactPerson(value, type)
-  trackInEditor(event)
-}
+const contactLooks = {
+  CALL_CUSTOMER: { icon: icons.phoneFilled, label: 'contact.call' },
+  TEXT_CUSTOMER: { icon: icons.messageFilled, label: 'contact.text' },
+  EMAIL_CUSTOMER: { icon: icons.mailFilled, label: 'contact.mail' },
+  NAVIGATE: { icon: icons.directionsFilled, label: 'addresses.navigate_with' },
+} as const
+
+const ContactButton = ({ event, onPress }: { event: keyof typeof contactLooks; onPress: () => void }) => (
+  <ActionButton
+    icon={contactLooks[event].icon}
+    color={Tints.tealLightest}
+    accessibilityLabel={translate(contactLooks[event].label)}
+    onPress={() => {
+      onPress()
+      trackInEditor(event)
+    }}
+    style={styles.button}
+  />
+)
 
 interface HeaderCardProps {
   title: string
@@ -138,12 +130,12 @@ function HeaderCard({ title, value, numberOfLines, onEdit, children }: HeaderCar
         </TouchableOpacity>
       </View>
       {value ? (
-        <CardCell dark>
-          <CardCell.TitleGroup>
-            <CardCell.Title numberOfLines={numberOfLines}>{value}</CardCell.Title>
-          </CardCell.TitleGroup>
-          <CardCell.RightContent>{children}</CardCell.RightContent>
-        </CardCell>
+        <View style={styles.row}>
+          <Body numberOfLines={numberOfLines} style={styles.value}>
+            {value}
+          </Body>
+          {children}
+        </View>
       ) : null}
     </View>
   )
@@ -166,5 +158,23 @@ const styles = StyleSheet.create({
     letterSpacing: 0.6,
     textTransform: 'uppercase',
     color: Tints.tealLight,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 64,
+    paddingVertical: Metrics.gridSize,
+    paddingHorizontal: 2 * Metrics.gridSize,
+    borderRadius: Metrics.gridSize,
+    backgroundColor: Tints.tealDark,
+  },
+  value: { flex: 1, marginRight: Metrics.gridSize, color: Tints.white },
+  button: {
+    width: 44,
+    height: 44,
+    marginHorizontal: 0,
+    marginLeft: Metrics.gridSize,
+    borderRadius: 22,
+    backgroundColor: Tints.tealDarkest,
   },
 })

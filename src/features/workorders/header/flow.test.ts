@@ -1,7 +1,7 @@
 import { holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service } from '@/core/kit/testService'
 import { actionCreators } from '@/features/workorders/header/actions'
-import { chooseMilestone } from '@/features/workorders/header/milestone'
+import { chooseMilestone } from '@/features/workorders/lookUps'
 import { selectMappedCustomer } from '@/features/workorders/header/selectors'
 import { actionCreators as departments } from '@/records/departments/actions'
 import { makeCompany } from '@/records/kit/testStore'

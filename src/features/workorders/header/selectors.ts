@@ -1,15 +1,14 @@
 import { createSelector } from 'reselect'
 import type { RootState } from '@/core/root/rootState'
 import { selectCurrentWorkOrderId, selectValues } from '@/features/workorders/draft/selectors'
-import { mappedCompanyByIdSelectorFactory } from '@/records/companies/selectors'
-import type { MappedCompany } from '@/records/companies/types'
-import { mappedContactByIdSelectorFactory } from '@/records/contacts/selectors'
-import type { MappedContact } from '@/records/contacts/types'
+import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import { departmentByIdSelectorFactory, selectActiveDepartments } from '@/records/departments/selectors'
+import { mapImmutableEmails, mapImmutableTelephones } from '@/records/kit/communication'
 import { PROJECT_STATUS } from '@/records/projects/actions'
 import { milestoneByIdSelectorFactory } from '@/records/projects/milestones/selectors'
 import { projectByIdSelectorFactory, selectByCustomerId, selectById } from '@/records/projects/selectors'
 import type { CustomerReference } from '@/records/types/common'
+import type { Customer } from '@/records/types/people'
 import { selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 
 export const selectSelectedCustomer = (state: RootState) => selectValues(state).customer
@@ -33,17 +32,16 @@ export function selectCustomerHasActiveProjects(state: RootState): boolean {
   return ids.some((id) => selectById(state).get(id)?.status === PROJECT_STATUS.ACTIVE)
 }
 
-type MappedCustomer = Partial<MappedContact> | Partial<MappedCompany>
-
-const noCustomer: MappedCustomer = Object.freeze({})
-
-function createCustomerSelector(selectReference: (state: RootState) => CustomerReference | null | undefined) {
-  const selectSelector = createSelector([selectReference], (reference): ((state: RootState) => MappedCustomer) => {
-    if (reference?.type === 'contact') return mappedContactByIdSelectorFactory(reference.id)
-    return reference?.type === 'company' ? mappedCompanyByIdSelectorFactory(reference.id) : () => noCustomer
-  })
-  return (state: RootState) => selectSelector(state)(state)
-}
+/** A customer with one number and one e-mail address of each type. */
+const createCustomerSelector = (selectReference: (state: RootState) => CustomerReference | null | undefined) =>
+  createSelector(
+    [(state: RootState) => customerByIdAndTypeSelectorFactory(selectReference(state))(state)],
+    (customer: Partial<Customer> = {}) => ({
+      ...customer,
+      ...mapImmutableTelephones(customer.telephones),
+      ...mapImmutableEmails(customer.emails),
+    }),
+  )
 
 /** An empty record while the customer isn't loaded. Whether there is one at all, `selectSelectedCustomer` tells. */
 export const selectMappedCustomer = createCustomerSelector(selectSelectedCustomer)

@@ -18,7 +18,7 @@ import {
   fetchProjectsForCustomer,
   prefillDepartmentFlow,
 } from '@/features/workorders/header/flow'
-import { detectCustomerLocation } from '@/features/workorders/header/location'
+import { detectCustomerLocation } from '@/features/workorders/lookUps'
 import { selectSelectedCustomer } from '@/features/workorders/header/selectors'
 import { untilLeft } from '@/features/workorders/draft/leaving'
 import { leaveWorkOrder } from '@/features/workorders/lifecycle/leaveWorkOrder'
