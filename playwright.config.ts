@@ -20,7 +20,7 @@ export default defineConfig({
     screenshot: 'only-on-failure',
     actionTimeout: 60_000,
     launchOptions: {
-      executablePath: process.env['CHROMIUM'] ?? 'chromium',
+      executablePath: process.env['CHROMIUM'],
       args: [
         '--disable-background-networking',
         '--disable-component-update',

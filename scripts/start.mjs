@@ -22,7 +22,8 @@ if (!isDevelopment) {
 const require = createRequire(import.meta.url)
 require('tsx/cjs/api').register()
 const { serve } = require(`${root}/service/main.ts`)
-const address = await serve()
+// While developing, the app that it has is only the last one that was built.
+const address = await serve(isDevelopment ? 'The sample service' : 'Brevano')
 
 if (isDevelopment) {
   // The app comes from the bundler, which opens the browser itself; the service answers on its own port.

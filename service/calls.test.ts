@@ -190,7 +190,9 @@ test('what pointed to a deleted contact can still be changed', async () => {
 
 test('a finalized work order has a PDF with its data, and stays as it is', async () => {
   const id = await made('workOrders.draft', { customer: await anyContact(), location: 'Dok Noord 7', starts_at: now() })
-  await call('workOrders.update', { id, title: 'New inverter', materials: [{ name: 'Bracket (steel)', quantity: 2 }] })
+  const time = [{ started_at: now(), duration: 5400, user_ids: ['42', '20'] }]
+  const materials = [{ name: 'Bracket (steel)', quantity: 2 }]
+  await call('workOrders.update', { id, title: 'New inverter', time, materials })
   expect((await call('workOrders.download', { id, format: 'pdf' })).status).toBe(409)
   await call('workOrders.finalize', { id })
   expect((await call('workOrders.update', { id, title: 'Other' })).status).toBe(409)
@@ -198,7 +200,7 @@ test('a finalized work order has a PDF with its data, and stays as it is', async
   const pdf = await bytesAt(location)
   expect(pdf.headers.get('content-type')).toBe('application/pdf')
   expect(Buffer.from(await pdf.arrayBuffer()).toString('latin1')).toMatch(
-    /^%PDF-[^]*New inverter[^]*Dok Noord 7[^]*Bracket \\\(steel\\\)[^]*%%EOF\n$/,
+    /^%PDF-[^]*New inverter[^]*Dok Noord 7[^]*3:00[^]*Bracket \\\(steel\\\)[^]*%%EOF\n$/,
   )
 })
 

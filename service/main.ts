@@ -8,7 +8,7 @@ function fail(sentence: string): never {
 }
 
 /** Gives the address once the service answers. Ends the process with one clear sentence when it cannot start. */
-export async function serve(): Promise<string> {
+export async function serve(name = 'Brevano'): Promise<string> {
   const { PORT = '8100', HOST = '127.0.0.1', SCALE = '1', APP_DIR = join(__dirname, '../dist'), CONTROL } = process.env
   const port = Number(PORT)
   const scale = Number(SCALE)
@@ -18,7 +18,7 @@ export async function serve(): Promise<string> {
   try {
     const service = createService({ port, host: HOST, appFolder: APP_DIR, control: CONTROL === '1', scale })
     const address = await service.start()
-    console.log(`Brevano is ready on ${address}`)
+    console.log(`${name} is ready on ${address}`)
     return address
   } catch (error) {
     const { code, message } = error as NodeJS.ErrnoException

@@ -118,7 +118,7 @@ function workOrder(id: string, { store, bytes }: State): Buffer {
         [row.users.map((user) => nameBehind(user, store)).join(', '), time(row.started_at), row.description]
           .filter(Boolean)
           .join(' · '),
-        hours(row.duration),
+        hours(row.duration * row.users.length),
       ]),
     )
   // The layout without prices is the second of the account's templates.
