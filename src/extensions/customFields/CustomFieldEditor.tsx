@@ -1,33 +1,10 @@
-import { type ComponentType, memo } from 'react'
-import { MultiSelectEditor, SingleSelectEditor } from '@/extensions/customFields/editors/choices'
-import { CompanyEditor, ContactEditor, ProductEditor, UserEditor } from '@/extensions/customFields/editors/linked'
-import { BooleanEditor, DateEditor, NumberEditor, TextEditor } from '@/extensions/customFields/editors/plain'
-import type { EditorProps } from '@/extensions/customFields/editors/types'
+import { memo } from 'react'
+import { customFieldEditorsByType, type EditorProps } from '@/extensions/customFields/editors'
 import { textOf } from '@/extensions/customFields/types'
 import type { Binding } from '@/forms/kit/types'
 import { validateEmailAddress, validateInteger, validatePhoneNumber } from '@/forms/validation/validators'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { CustomFieldType } from '@/records/types/customFields'
-
-/** None for "auto_increment", which the service counts up. */
-export const customFieldEditorsByType: Partial<Record<CustomFieldType, ComponentType<EditorProps>>> = {
-  single_line: TextEditor,
-  multi_line: TextEditor,
-  url: TextEditor,
-  telephone: TextEditor,
-  email: TextEditor,
-  integer: NumberEditor,
-  number: NumberEditor,
-  money: NumberEditor,
-  single_select: SingleSelectEditor,
-  multi_select: MultiSelectEditor,
-  date: DateEditor,
-  boolean: BooleanEditor,
-  contact: ContactEditor,
-  company: CompanyEditor,
-  user: UserEditor,
-  product: ProductEditor,
-}
 
 const validators: Partial<Record<CustomFieldType, (text: string) => string | null | undefined>> = {
   email: validateEmailAddress,

@@ -47,7 +47,7 @@ export function CustomFields({ context, entityId, customFields, onEditPress }: C
       {isAwaited && <SpinnerRow />}
       {rows.map(({ id, type, label, value }) => {
         const Display = customFieldDisplaysByType[type]
-        return <Display key={id} label={label} value={value} />
+        return <Display key={id} {...{ label, type, value }} />
       })}
     </DetailSection>
   )

@@ -1,11 +1,8 @@
 import { use, useLayoutEffect, useMemo } from 'react'
 import { StyleSheet } from 'react-native'
 import { useSelector } from 'react-redux'
-import {
-  CustomFieldEditor,
-  customFieldEditorsByType,
-  validateCustomField,
-} from '@/extensions/customFields/CustomFieldEditor'
+import { CustomFieldEditor, validateCustomField } from '@/extensions/customFields/CustomFieldEditor'
+import { customFieldEditorsByType } from '@/extensions/customFields/editors'
 import { selectBlankCustomFields } from '@/extensions/customFields/selectors'
 import { useDefinitions } from '@/extensions/customFields/useDefinitions'
 import { formOf } from '@/forms/formOf'

@@ -1,15 +1,12 @@
 import { type ComponentType, useEffect } from 'react'
-import type { ImageSourcePropType } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { openRecord } from '@/core/navigation/openRecord'
-import { getEntityName } from '@/core/users/entityName'
 import { Chips, LinkedAvatar } from '@/extensions/customFields/parts'
-import { type DisplayRow, numberOf, optionsOf, recordOf, textOf } from '@/extensions/customFields/types'
-import { apiDateToDate, dateToShortDateString } from '@/localisation/dates'
+import { type DisplayRow, nameOfLinked, optionsOf, recordOf, textOf, valueText } from '@/extensions/customFields/types'
 import { translate } from '@/localisation/translate'
 import { actionCreators as products } from '@/records/products/actions'
 import { productByIdSelectorFactory } from '@/records/products/selectors'
@@ -20,19 +17,9 @@ import { DetailRow, RecordRow, RowButton } from '@/ui/detail/rows'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Meta } from '@/ui/text/typography'
 
-type DisplayProps = Pick<DisplayRow, 'label' | 'value'>
+type DisplayProps = Pick<DisplayRow, 'label' | 'type' | 'value'>
 
-const TextElement = ({ label, value }: DisplayProps) => <DetailRow label={label} value={textOf(value)} />
-
-const NumberElement = ({ label, value }: DisplayProps) => <DetailRow label={label} value={numberOf(value)} />
-
-const DateElement = ({ label, value }: DisplayProps) => (
-  <TextElement label={label} value={dateToShortDateString(apiDateToDate(textOf(value)))} />
-)
-
-const BooleanField = ({ label, value }: DisplayProps) => (
-  <TextElement label={label} value={translate(value ? 'alert.yes' : 'alert.no')} />
-)
+const TextElement = ({ label, type, value }: DisplayProps) => <DetailRow label={label} value={valueText(type, value)} />
 
 const MultiSelect = ({ label, value }: DisplayProps) => (
   <TableCell>
@@ -52,53 +39,37 @@ function Url({ label, value }: DisplayProps) {
   return <DetailRow label={label} value={url} onPress={url ? () => openExternalApp(url) : undefined} />
 }
 
-interface ChannelProps extends DisplayProps {
-  type: ContactType
-  icon: ImageSourcePropType
-  action: string
-}
-
-function Channel({ label, value, type, icon, action }: ChannelProps) {
+/** A telephone number or an e-mail address. */
+function Channel(props: DisplayProps) {
+  const { label, type, value } = props
   const text = textOf(value)
-  if (!text) return <TextElement label={label} value={text} />
-  const open = () => contactPerson(text, type)
+  if (!text) return <TextElement {...props} />
+  const isPhone = type === 'telephone'
+  const open = () => contactPerson(text, isPhone ? ContactType.Call : ContactType.Mail)
+  const action = translate(isPhone ? 'contact.call' : 'contact.mail')
   return (
     <DetailRow label={label} value={text} onPress={open}>
-      <RowButton icon={icon} label={`${action} ${text}`} onPress={open} />
+      <RowButton icon={isPhone ? icons.phone : icons.mail} label={`${action} ${text}`} onPress={open} />
     </DetailRow>
   )
 }
 
-const Telephone = (props: DisplayProps) => (
-  <Channel {...props} type={ContactType.Call} icon={icons.phone} action={translate('contact.call')} />
-)
-
-const Email = (props: DisplayProps) => (
-  <Channel {...props} type={ContactType.Mail} icon={icons.mail} action={translate('contact.mail')} />
-)
-
-interface NamedProps extends DisplayProps {
-  type: 'contact' | 'company' | 'user'
-  open?: (id: string) => void
-}
-
 /** A record that isn't loaded has no name yet, but can be opened all the same. */
-function Named({ label, value, type, open }: NamedProps) {
+function Linked({ open, ...props }: DisplayProps & { open?: (id: string) => void }) {
+  const { label, type, value } = props
   const record = recordOf(value)
-  if (!record) return <TextElement label={label} value={value} />
+  if (!record) return <TextElement {...props} />
   return (
     <RecordRow
       avatar={<LinkedAvatar type={type} record={record} />}
       label={label}
-      name={getEntityName(record)}
+      name={nameOfLinked(record)}
       onPress={open && (() => open(record.id))}
     />
   )
 }
 
-const Contact = (props: DisplayProps) => (
-  <Named {...props} type="contact" open={(id) => openRecord({ type: 'contact', id })} />
-)
+const Contact = (props: DisplayProps) => <Linked {...props} open={(id) => openRecord({ type: 'contact', id })} />
 
 function Company(props: DisplayProps) {
   const dispatch = useDispatch()
@@ -106,21 +77,18 @@ function Company(props: DisplayProps) {
     openRecord({ type: 'company', id })
     dispatch(track(EVENTS.COMPANY.OPEN_DETAIL, SOURCES.CUSTOM_FIELD))
   }
-  return <Named {...props} type="company" open={open} />
+  return <Linked {...props} open={open} />
 }
 
-const User = (props: DisplayProps) => <Named {...props} type="user" />
-
-function Product({ label, value }: DisplayProps) {
+function Product(props: DisplayProps) {
   const dispatch = useDispatch()
-  const id = recordOf(value)?.id
+  const id = recordOf(props.value)?.id
   useEffect(() => {
     if (id) dispatch(products.fetchProduct.request(id))
   }, [dispatch, id])
   // It also comes with the other linked records, whose failure has "Retry".
-  const product = useSelector(productByIdSelectorFactory(id)) ?? recordOf(value)
-  const name = product?.name || product?.code
-  return name ? <TextElement label={label} value={name} /> : null
+  const name = nameOfLinked(useSelector(productByIdSelectorFactory(id)) ?? recordOf(props.value))
+  return name ? <TextElement {...props} value={name} /> : null
 }
 
 export const customFieldDisplaysByType: Record<CustomFieldType, ComponentType<DisplayProps>> = {
@@ -128,17 +96,17 @@ export const customFieldDisplaysByType: Record<CustomFieldType, ComponentType<Di
   multi_line: TextElement,
   single_select: TextElement,
   integer: TextElement,
-  number: NumberElement,
-  money: NumberElement,
+  number: TextElement,
+  money: TextElement,
   auto_increment: TextElement,
   multi_select: MultiSelect,
   contact: Contact,
   company: Company,
-  user: User,
+  user: Linked,
   product: Product,
   url: Url,
-  telephone: Telephone,
-  email: Email,
-  date: DateElement,
-  boolean: BooleanField,
+  telephone: Channel,
+  email: Channel,
+  date: TextElement,
+  boolean: TextElement,
 }

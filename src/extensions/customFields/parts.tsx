@@ -1,27 +1,36 @@
 import { StyleSheet, View } from 'react-native'
-import type { LinkedRecord, LinkedType } from '@/extensions/customFields/types'
+import type { LinkedRecord } from '@/extensions/customFields/types'
+import type { CustomFieldType } from '@/records/types/customFields'
 import { Label } from '@/ui/labels/ChipLabel'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
 
 // What the lines that show a field and those that edit it have in common.
 
 interface ChipsProps {
   options: readonly string[]
   onDelete?: (option: string) => void
+  /** Small and grey, as on a card. */
+  isQuiet?: boolean
 }
 
-export const Chips = ({ options, onDelete }: ChipsProps) => (
-  <View style={styles.chips}>
+export const Chips = ({ options, onDelete, isQuiet = false }: ChipsProps) => (
+  <View style={[styles.chips, isQuiet && styles.quietChips]}>
     {options.map((option) => (
-      <Label key={option} onDelete={onDelete && (() => onDelete(option))} style={styles.chip}>
+      <Label
+        key={option}
+        onDelete={onDelete && (() => onDelete(option))}
+        style={isQuiet ? styles.quietChip : styles.chip}
+        textStyle={isQuiet && styles.quietText}
+      >
         {option}
       </Label>
     ))}
   </View>
 )
 
-export function LinkedAvatar({ type, record }: { type: LinkedType; record: LinkedRecord }) {
+export function LinkedAvatar({ type, record }: { type: CustomFieldType; record: LinkedRecord }) {
   const { id, first_name, last_name, avatar_url } = record
   if (type === 'product') return null
   if (type === 'company') return <TableCell.Avatar type="company" id={id} />
@@ -31,4 +40,7 @@ export function LinkedAvatar({ type, record }: { type: LinkedType; record: Linke
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap' },
   chip: { marginTop: Metrics.gridSize },
+  quietChips: { gap: 6, marginVertical: 2 },
+  quietChip: { height: 28, marginTop: 0, marginRight: 0, backgroundColor: Tints.neutral },
+  quietText: { paddingHorizontal: 12, fontSize: 14, color: Tints.tealDarkest },
 })

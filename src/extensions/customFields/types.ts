@@ -1,4 +1,7 @@
+import { getEntityName } from '@/core/users/entityName'
+import { apiDateToDate, dateToShortDateString } from '@/localisation/dates'
 import { formatNumber, numberToText } from '@/localisation/numbers'
+import { translate } from '@/localisation/translate'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { Reference } from '@/records/types/common'
 import type { CustomFieldContent, CustomFieldType } from '@/records/types/customFields'
@@ -41,10 +44,17 @@ export const recordOf = (value: unknown): LinkedRecord | undefined => (isReferen
 export const textOf = (value: unknown): string =>
   typeof value === 'number' ? numberToText(value) : typeof value === 'string' ? value : ''
 
-/** A number to read. Anything else stays as it is. */
-export function numberOf(value: unknown): string {
-  const text = textOf(value)
-  return text.trim() && Number.isFinite(Number(text)) ? formatNumber(Number(text)) : text
-}
-
 export const optionsOf = (value: unknown): readonly string[] => [value].flat().map(textOf).filter(Boolean)
+
+/** A product may have a code alone. */
+export const nameOfLinked = (record: LinkedRecord | undefined): string => getEntityName(record) || record?.code || ''
+
+/** How a value reads that is no list. */
+export function valueText(type: CustomFieldType, value: unknown): string {
+  const text = textOf(value)
+  if (isReference(value)) return nameOfLinked(value)
+  if (typeof value === 'boolean') return translate(value ? 'alert.yes' : 'alert.no')
+  if (type === 'date') return dateToShortDateString(apiDateToDate(text))
+  const isNumber = (type === 'number' || type === 'money') && text.trim() && Number.isFinite(Number(text))
+  return isNumber ? formatNumber(Number(text)) : text
+}

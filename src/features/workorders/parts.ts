@@ -1,4 +1,4 @@
-import { customFieldsPart } from '@/features/workorders/customFields/answers'
+import { customFieldsPart } from '@/features/workorders/customFields/fields'
 import type { Parts } from '@/features/workorders/draft/types'
 import { customerPart, departmentPart, locationPart, phasePart } from '@/features/workorders/header/parts'
 import { hoursPart } from '@/features/workorders/hours/entries'

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { optionsOf, recordOf } from '@/extensions/customFields/types'
+import { Chips } from '@/extensions/customFields/parts'
+import { optionsOf, recordOf, valueText } from '@/extensions/customFields/types'
 import { Card } from '@/features/workorders/cards/Card'
 import { CardCell } from '@/features/workorders/cards/CardCell'
 import { CollapsableText, EditSwitch } from '@/features/workorders/cards/parts'
@@ -10,15 +11,12 @@ import {
   customFieldsByGroupSelectorFactory,
   customFieldValueSelectorFactory,
 } from '@/features/workorders/customFields/selectors'
-import { valueText } from '@/features/workorders/customFields/valueText'
-import { getSectionName } from '@/features/workorders/customFields/groups'
+import { getSectionName } from '@/features/workorders/customFields/fields'
 import type { CustomSection } from '@/features/workorders/draft/types'
 import type { CustomFieldDefinition } from '@/records/types/customFields'
 import { Avatar } from '@/ui/avatars/Avatar'
 import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
-import { Label } from '@/ui/labels/ChipLabel'
-import { Tints } from '@/ui/tokens/tints'
 
 /** A group of custom fields, or one field that belongs to none. */
 export function CustomFieldsOverviewCard({ section }: { section: CustomSection }) {
@@ -48,7 +46,7 @@ function useField(customField: CustomFieldDefinition) {
   const record = type === 'product' ? undefined : recordOf(value)
   return {
     text: valueText(type, value),
-    chips: Array.isArray(value) ? <Chips options={optionsOf(value)} /> : undefined,
+    chips: Array.isArray(value) ? <Chips isQuiet options={optionsOf(value)} /> : undefined,
     avatar: !record ? undefined : type === 'company' ? (
       <View aria-hidden style={styles.avatar}>
         <Avatar type="company" id={record.id} />
@@ -97,20 +95,7 @@ function CustomField({ field, ...look }: CustomFieldProps) {
   )
 }
 
-const Chips = ({ options }: { options: readonly string[] }) => (
-  <View style={styles.chips}>
-    {options.map((option) => (
-      <Label key={option} style={styles.chip} textStyle={styles.chipText}>
-        {option}
-      </Label>
-    ))}
-  </View>
-)
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   avatar: { marginRight: 10 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginVertical: 2 },
-  chip: { height: 28, marginTop: 0, marginRight: 0, backgroundColor: Tints.neutral },
-  chipText: { paddingHorizontal: 12, fontSize: 14, color: Tints.tealDarkest },
 })

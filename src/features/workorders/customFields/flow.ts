@@ -1,17 +1,34 @@
+import type { Payload } from '@/core/kit/actions'
 import { type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { onRequest } from '@/core/kit/onRequest'
 import type { Result } from '@/core/kit/result'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { dispatch } from '@/core/store'
 import { getDefinitions } from '@/extensions/customFields/flow'
+import { pickerOf, selectLinkedRecord } from '@/extensions/customFields/pickers'
 import { selectDefinitionsError } from '@/extensions/customFields/selectors'
-import { actionCreators, type CustomFieldWithValue } from '@/features/workorders/customFields/actions'
-import { CUSTOM_FIELD_CONTEXT_NAME, hasAnswer, withAnswer } from '@/features/workorders/customFields/answers'
-import { handleEditCustomField } from '@/features/workorders/customFields/editors'
-import { customFieldsByGroupSelectorFactory, selectCustomFields } from '@/features/workorders/customFields/selectors'
+import { isReference } from '@/extensions/customFields/types'
+import {
+  actionCreators,
+  type CustomFieldWithValue,
+  type EditCustomField,
+} from '@/features/workorders/customFields/actions'
+import {
+  CUSTOM_FIELD_CONTEXT_NAME,
+  hasAnswer,
+  sectionOfField,
+  withAnswer,
+} from '@/features/workorders/customFields/fields'
+import {
+  customFieldsByGroupSelectorFactory,
+  selectCustomFieldContent,
+  selectCustomFields,
+} from '@/features/workorders/customFields/selectors'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
 import { changeDraft } from '@/features/workorders/draft/changes'
 import { selectEditingSection } from '@/features/workorders/draft/selectors'
-import { sectionOfField } from '@/features/workorders/customFields/groups'
 import type { CustomFieldContent, CustomFieldDefinition } from '@/records/types/customFields'
 
 export function* customFieldsFlowWatcher(): Flow {
@@ -24,6 +41,22 @@ export function* customFieldsFlowWatcher(): Flow {
 export function* loadDefinitions(): Flow<Result<{ definitions: readonly CustomFieldDefinition[] }>> {
   const definitions = yield* getDefinitions(CUSTOM_FIELD_CONTEXT_NAME)
   return definitions ? { definitions } : { error: yield* select(selectDefinitionsError, CUSTOM_FIELD_CONTEXT_NAME) }
+}
+
+function* handleEditCustomField({ payload: { customField, autoFocus } }: Payload<EditCustomField>): Flow {
+  const value = yield* select(selectCustomFieldContent, customField.id)
+  // A record that isn't loaded can still be cleared.
+  const linked = isReference(value) ? { ...value, ...(yield* select(selectLinkedRecord, value)) } : undefined
+  // The picker answers when this flow has long ended.
+  const onChange = (answer: CustomFieldContent) =>
+    void dispatch(actionCreators.updateCustomField.request({ customField: { ...customField, value: answer } }))
+  const options = customField.configuration?.options
+  navigationService.open(
+    pickerOf({ ...customField, options, value, onChange }, linked) ?? {
+      routeName: ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT,
+      params: { customField: { ...customField, value }, autoFocus },
+    },
+  )
 }
 
 function* handleUpdateCustomField({ customField }: { customField: CustomFieldWithValue }): Flow {

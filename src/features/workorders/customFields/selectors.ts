@@ -1,17 +1,12 @@
 import { createSelector } from 'reselect'
 import { createListSelector } from '@/core/kit/listSelector'
 import type { RootState } from '@/core/root/rootState'
-import { selectById as selectUsersById } from '@/core/users/selectors'
+import { selectLinkedRecord } from '@/extensions/customFields/pickers'
 import { selectDefinitions } from '@/extensions/customFields/selectors'
-import { isReference, type LinkedRecord } from '@/extensions/customFields/types'
-import { CUSTOM_FIELD_CONTEXT_NAME, findUnanswered } from '@/features/workorders/customFields/answers'
-import { sectionOfField } from '@/features/workorders/customFields/groups'
+import { isReference } from '@/extensions/customFields/types'
+import { CUSTOM_FIELD_CONTEXT_NAME, findUnanswered, sectionOfField } from '@/features/workorders/customFields/fields'
 import { selectValues } from '@/features/workorders/draft/selectors'
 import type { CustomSection } from '@/features/workorders/draft/types'
-import { selectCompaniesById } from '@/records/companies/selectors'
-import { selectContactsById } from '@/records/contacts/selectors'
-import { selectById as selectProductsById } from '@/records/products/selectors'
-import type { Reference } from '@/records/types/common'
 
 const none: readonly never[] = Object.freeze([])
 
@@ -41,13 +36,6 @@ export const customFieldsByGroupSelectorFactory = (section: CustomSection) =>
   createListSelector([selectAnsweredDefinitions], (definitions) =>
     definitions.filter((definition) => sectionOfField(definition) === section),
   )
-
-export function selectLinkedRecord(state: RootState, { type, id }: Reference): LinkedRecord | undefined {
-  if (type === 'contact') return selectContactsById(state).get(id)
-  if (type === 'company') return selectCompaniesById(state).get(id)
-  if (type === 'user') return selectUsersById(state).get(id)
-  return type === 'product' ? selectProductsById(state).get(id) : undefined
-}
 
 export const selectCustomFieldContent = (state: RootState, id: string) =>
   selectCustomFields(state).find((entry) => entry.id === id)?.value

@@ -6,7 +6,7 @@ import { CustomFieldsOverviewCard } from '@/features/workorders/customFields/Cus
 import { DescriptionOverviewCard } from '@/features/workorders/description/DescriptionOverviewCard'
 import { DistanceOverviewCard } from '@/features/workorders/distance/DistanceOverviewCard'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { isCustomSection } from '@/features/workorders/customFields/groups'
+import { isCustomSection } from '@/features/workorders/customFields/fields'
 import {
   sectionIsBeingEditedSelectorFactory,
   selectIsEditingSection,

@@ -1,6 +1,6 @@
 import { createListSelector } from '@/core/kit/listSelector'
 import type { RootState } from '@/core/root/rootState'
-import { sectionOfField } from '@/features/workorders/customFields/groups'
+import { sectionOfField } from '@/features/workorders/customFields/fields'
 import { selectWorkOrderDefinitions } from '@/features/workorders/customFields/selectors'
 import { selectEditingSection, selectValues, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
 import type { Section } from '@/features/workorders/draft/types'

@@ -11,7 +11,7 @@ import {
   selectCurrentDocumentTemplate,
   selectDocumentTemplates,
 } from '@/features/workorders/documentTemplates/selectors'
-import { getSectionName } from '@/features/workorders/customFields/groups'
+import { getSectionName } from '@/features/workorders/customFields/fields'
 import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
 import { translate } from '@/localisation/translate'
 import { PickerRow } from '@/pickers/generic/rows'

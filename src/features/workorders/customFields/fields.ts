@@ -1,9 +1,21 @@
 import { isFilled } from '@/extensions/customFields/selectors'
 import { valueKey } from '@/core/kit/byValue'
-import type { Parts } from '@/features/workorders/draft/types'
+import type { CustomSection, Parts, Section } from '@/features/workorders/draft/types'
 import type { CustomFieldContent, CustomFieldDefinition, CustomFieldInput } from '@/records/types/customFields'
 
 export const CUSTOM_FIELD_CONTEXT_NAME = 'work_orders'
+
+const MARK = 'custom:'
+
+/** The fields of a group share a card; a field without a group has its own. */
+export const sectionOfField = ({ group, label }: { group?: string | null; label: string }): CustomSection =>
+  `${MARK}${group || label}`
+
+export const isCustomSection = (section: Section): section is CustomSection => section.startsWith(MARK)
+
+/** The title of a card of custom fields, and what analytics calls any section. */
+export const getSectionName = (section: Section): string =>
+  isCustomSection(section) ? section.slice(MARK.length) : section
 
 /** "No" and 0 are answers. */
 export const hasAnswer = (value: CustomFieldContent | undefined): boolean => isFilled(value) && value !== ''
