@@ -1,14 +1,18 @@
 import type { Action } from 'redux'
 import { combineReducers } from 'redux'
+import { createPagedListReducer } from '@/core/kit/pagedList'
 import { draftsReducer } from '@/features/workorders/draft/slice'
 import { withCards, workOrdersFeedReducer } from '@/features/workorders/editor/slice'
 import { prepareFinalizeReducer, workOrdersPdfReducer } from '@/features/workorders/lifecycle/slice'
-import { workOrdersOverviewReducer } from '@/features/workorders/overview/slice'
+import { actionCreators as overview } from '@/features/workorders/overview/actions'
 import { workOrdersDomainReducer } from '@/records/workOrders/slice'
 
 const slices = combineReducers({
   domain: workOrdersDomainReducer,
-  overview: workOrdersOverviewReducer,
+  overview: combineReducers({
+    upcoming: createPagedListReducer(overview.fetchUpcomingWorkOrdersOverview),
+    past: createPagedListReducer(overview.fetchPastWorkOrdersOverview),
+  }),
   pdf: workOrdersPdfReducer,
   drafts: draftsReducer,
   feed: workOrdersFeedReducer,

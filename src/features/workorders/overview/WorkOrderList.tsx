@@ -4,18 +4,19 @@ import { emptystates } from '@/common/assets/images'
 import type { RootState } from '@/core/root/rootState'
 import { selectDefinitions, selectIsLoading } from '@/extensions/customFields/selectors'
 import { CUSTOM_FIELD_CONTEXT_NAME } from '@/features/workorders/customFields/fields'
-import { translate } from '@/localisation/translate'
+import { format } from '@/localisation/dates'
+import { isTranslationKey, translate } from '@/localisation/translate'
 import { EmptyView } from '@/ui/feedback/EmptyView'
+import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
 import type { RowPlace } from '@/ui/pagedList/SectionRow'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
+import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
+import { Tints } from '@/ui/tokens/tints'
 import type { WorkOrdersRequest } from './actions'
-import { OverviewCard } from './OverviewCard'
-import { OverviewCell } from './OverviewCell'
-import { SectionHeader } from './SectionHeader'
-import { SECTION_HEADER_TITLES, type Side } from './dates'
-import { type Row, workOrderLists } from './selectors'
+import { OverviewCard, OverviewCell } from './rows'
+import { type Row, SECTION_HEADER_TITLES, type Side, workOrderLists } from './selectors'
 import { addWorkOrder, useWorkOrderPress } from './useWorkOrderPress'
 
 const { TODAY } = SECTION_HEADER_TITLES
@@ -69,4 +70,23 @@ export function WorkOrderList({ side, isTabletMode }: { side: Side; isTabletMode
   )
 }
 
-const styles = StyleSheet.create({ cards: { paddingHorizontal: 1.5 * Metrics.gridSize } })
+function nameOf(title: string) {
+  const key = `date.${title}`
+  return isTranslationKey(key) ? translate(key) : format(new Date(2000, Number(title), 1), 'MMMM')
+}
+
+/** How many work orders a date section holds, and its name. */
+function SectionHeader({ title, amount }: { title: string; amount: number }) {
+  const { hasReachedMaxWidth } = useDimensionInfo()
+  return (
+    <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth || title === TODAY}>
+      <SectionComponent.DetailHeaderCounter style={styles.counter}>{amount}</SectionComponent.DetailHeaderCounter>
+      <SectionComponent.OverviewHeaderTitle>{nameOf(title)}</SectionComponent.OverviewHeaderTitle>
+    </SectionComponent.OverviewHeader>
+  )
+}
+
+const styles = StyleSheet.create({
+  cards: { paddingHorizontal: 1.5 * Metrics.gridSize },
+  counter: { minWidth: 18, minHeight: 18, paddingHorizontal: Metrics.gridSize / 2, backgroundColor: Tints.mint },
+})

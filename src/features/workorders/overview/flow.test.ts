@@ -2,8 +2,7 @@ import { makeWorkOrder, startEditor } from '@/features/workorders/testEditor'
 import { service } from '@/core/kit/testService'
 import { dateToISO } from '@/localisation/dates'
 import { watchWorkOrdersOverviewFlow } from './flow'
-import type { Side } from './dates'
-import { workOrderLists } from './selectors'
+import { type Side, workOrderLists } from './selectors'
 
 // Tests run in Los Angeles, where the evening is the next day in UTC.
 const setClock = (localTime: string) => jest.useFakeTimers({ now: new Date(localTime), advanceTimers: true })

@@ -4,8 +4,7 @@ import type { WorkOrderState } from '@/records/types/workOrders'
 import { useShowing } from '@/ui/kit/useShowing'
 import { useToday } from '@/ui/kit/useToday'
 import type { WorkOrdersRequest } from './actions'
-import type { Side } from './dates'
-import { workOrderLists } from './selectors'
+import { type Side, workOrderLists } from './selectors'
 
 /** The older layout makes one request of a burst of taps. */
 const REFRESH_DELAY_MS = 250
