@@ -24,7 +24,7 @@ export async function serve(name = 'Brevano'): Promise<string> {
     const { code, message } = error as NodeJS.ErrnoException
     return fail(
       code === 'EADDRINUSE'
-        ? `Port ${port} is taken by another program. Stop it, or choose another port: PORT=${port + 1} npm start`
+        ? `Port ${port} is taken by another program. Stop it, or choose another port: PORT=${port + 1}`
         : `The service could not start: ${message}`,
     )
   }

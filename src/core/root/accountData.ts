@@ -10,7 +10,7 @@ import { departmentList } from '@/records/departments/selectors'
 import { workOrderTemplateList } from '@/records/mailTemplates/selectors'
 import { firstTags } from '@/records/tags/selectors'
 import { workTypeList } from '@/records/workTypes/selectors'
-import { actionCreators as dayEvents } from '@/shell/dashboard/todaysEvents/actions'
+import { actionCreators as dayEvents } from '@/shell/dashboard/startUpEvents/actions'
 
 /** The lists that all areas read. Each comes in its own time; one that fails is asked again by whoever needs it. */
 const referenceLists = [

@@ -66,7 +66,7 @@ import { newTimetrackingReducer } from '@/records/timeRecords/slice'
 import { workTypesReducer } from '@/records/workTypes/slice'
 import { dashboardEventsReducer } from '@/shell/dashboard/olderEvents/slice'
 import { dashboardModuleReducer } from '@/shell/dashboard/slice'
-import { dashboardReducer } from '@/shell/dashboard/todaysEvents/slice'
+import { dashboardReducer } from '@/shell/dashboard/startUpEvents/slice'
 import { searchModuleReducer } from '@/shell/search/slice'
 
 /** All slices of the store. */

@@ -82,7 +82,7 @@ import { watchWorkTypes } from '@/records/workTypes/flow'
 import { watchAdd } from '@/shell/add/flow'
 import { watchDashboard, watchDashboardFlow } from '@/shell/dashboard/flow'
 import { DashboardEventsFlowWatcher } from '@/shell/dashboard/olderEvents/flow'
-import { watchCalendarEvents as watchTodaysEvents } from '@/shell/dashboard/todaysEvents/flow'
+import { watchCalendarEvents as watchStartUpEvents } from '@/shell/dashboard/startUpEvents/flow'
 import { watchMenu } from '@/shell/menu/flow'
 import { watchMenu as watchSearchTab, watchSearchFlow } from '@/shell/search/flow'
 
@@ -127,7 +127,7 @@ export const watchers: readonly (() => Flow)[] = [
   watchWorkTypes,
   watchSegment,
   watchBusinessCardScanner,
-  watchTodaysEvents,
+  watchStartUpEvents,
   calendarEventFlowWatcher,
   watchContactFetches,
   watchContactFlow,

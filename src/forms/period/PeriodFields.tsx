@@ -9,7 +9,7 @@ import type { FieldProps } from '../kit/types'
 import { type Period, periodBetween, periodFrom, validateEndsAt } from './period'
 
 // The fields of a form whose values hold a `Period`. The start moves only when it is picked itself, and takes the end
-// along; the end and the duration follow each other.
+// along; the end and the duration follow each other. Forms without a duration have `DateTimeRangeDecorator` for that.
 
 const { Field } = formOf<Period>()
 

@@ -3,9 +3,9 @@ import { refuse, service, settle } from '@/core/kit/testService'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { actionCreators as contacts } from '@/records/contacts/actions'
 import { createRecordStore } from '@/records/kit/testStore'
-import { actionCreators } from '@/shell/dashboard/todaysEvents/actions'
-import { watchCalendarEvents } from '@/shell/dashboard/todaysEvents/flow'
-import { dashboardReducer } from '@/shell/dashboard/todaysEvents/slice'
+import { actionCreators } from '@/shell/dashboard/startUpEvents/actions'
+import { watchCalendarEvents } from '@/shell/dashboard/startUpEvents/flow'
+import { dashboardReducer } from '@/shell/dashboard/startUpEvents/slice'
 
 jest.mock('@/core/api/api', () => jest.requireActual('@/core/kit/testService'))
 jest.mock('@/platform/crashReports', () => ({ reportError: (error: unknown) => console.error(error) }))

@@ -8,7 +8,7 @@ import { actionCreators as companies } from '@/records/companies/actions'
 import { actionCreators as contacts } from '@/records/contacts/actions'
 import type { CalendarEvent } from '@/records/types/calendar'
 import type { DateTime } from '@/records/types/common'
-import { actionCreators, type Day, type DayEvent } from '@/shell/dashboard/todaysEvents/actions'
+import { actionCreators, type Day, type DayEvent } from '@/shell/dashboard/startUpEvents/actions'
 
 /** Start-up opens the home screen when this fetch has ended, well or badly; the client's time limit ends it at last. */
 export function* watchCalendarEvents(): Flow {

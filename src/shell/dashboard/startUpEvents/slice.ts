@@ -1,8 +1,8 @@
 import { combineReducers } from 'redux'
 import { createReducer, on } from '@/core/kit/reducer'
-import { actionCreators } from '@/shell/dashboard/todaysEvents/actions'
+import { actionCreators } from '@/shell/dashboard/startUpEvents/actions'
 
-interface TodaysEventsState {
+interface StartUpEventsState {
   readonly ids: readonly string[]
   readonly isLoading: boolean
   /** Of the last fetch that failed; a later success leaves it. */
@@ -10,7 +10,7 @@ interface TodaysEventsState {
   readonly date: Date
 }
 
-const calendarEvents = createReducer<TodaysEventsState>(
+const calendarEvents = createReducer<StartUpEventsState>(
   { ids: [], isLoading: false, error: null, date: new Date() },
   on(actionCreators.fetchCalendarEventsRequest, (state, { date }) => ({ ...state, isLoading: true, date })),
   on(actionCreators.fetchCalendarEventsSuccess, (state, { ids }) => ({ ...state, isLoading: false, ids })),
