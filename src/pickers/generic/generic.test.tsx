@@ -118,6 +118,25 @@ describe('the multiple choice', () => {
     expect(heard).toEqual([[nut, once]])
   })
 
+  test('two lines of one record are chosen apart', async () => {
+    const lines = [
+      { id: '1', name: 'Bolt' },
+      { id: '1', key: 'second', name: 'Long bolt' },
+    ] as const
+    await open(
+      <MultiSelect
+        tabs={{ products: { data: [lines[0]], renderItem: renderName } }}
+        selectedItems={lines}
+        renderSelectedItem={renderName}
+        onSave={report}
+      />,
+    )
+    await press('Long bolt')
+    expect(shown()).toEqual(['Bolt ✓'])
+    await press('Save')
+    expect(heard).toEqual(['back', [lines[0]]])
+  })
+
   test('clearing the search field brings back what was chosen before', async () => {
     const searched = { fruit: { ...tabs.fruit, onSearch: () => {} } }
     const holds = (item: string, text: string) => item.includes(text)

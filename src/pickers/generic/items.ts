@@ -3,7 +3,8 @@
 const fieldOf = (item: unknown, field: string): unknown =>
   (typeof item === 'object' && item !== null && Reflect.get(item, field)) || undefined
 
-export const idOf = (item: unknown) => fieldOf(item, 'id')
+/** A `key` goes before the id: several rows may stand for one record, or for none. */
+export const idOf = (item: unknown) => fieldOf(item, 'key') ?? fieldOf(item, 'id')
 export const nameOf = (item: unknown) => fieldOf(item, 'name')
 
 /**

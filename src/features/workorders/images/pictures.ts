@@ -1,5 +1,10 @@
 import type { Parts, Picture } from '@/features/workorders/draft/types'
+import { translate } from '@/localisation/translate'
 import type { WorkOrderImage } from '@/records/types/workOrders'
+
+/** What a screen reader calls a picture: they have no names of their own. */
+export const pictureName = (place: number, count: number) =>
+  translate('work_orders.picture_of', { image: place + 1, totalImages: count })
 
 /** One that the service has. */
 export const toPicture = ({ id }: WorkOrderImage): Picture => ({ id, fileId: id })

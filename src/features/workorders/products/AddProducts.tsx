@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { createQuery } from '@/core/kit/pagedList'
@@ -11,7 +11,7 @@ import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { actionCreators } from '@/features/workorders/products/actions'
 import { productKey } from '@/features/workorders/products/lines'
 import { selectMaterialsInfo, selectProductList } from '@/features/workorders/products/selectors'
-import { askToRemoveZeros } from '@/features/workorders/products/zeroQuantity'
+import { askToRemoveZeros } from '@/features/workorders/products/quantities'
 import { Stepper, STEPPER_WIDTH } from '@/forms/fields/Stepper'
 import { flushLateReports } from '@/forms/kit/lateReports'
 import { translate } from '@/localisation/translate'
@@ -23,14 +23,6 @@ import { usePickerList } from '@/pickers/search/usePickerList'
 import { productList } from '@/records/products/selectors'
 import { useViewChange } from '@/ui/kit/useViewChange'
 import { Body } from '@/ui/text/typography'
-
-/** The picker tells its items apart by `id`, which a product for single use lacks and two lines may share. */
-interface Choice {
-  readonly id: string
-  readonly product: OfferedProduct
-}
-
-const toChoice = (product: OfferedProduct): Choice => ({ id: productKey(product), product })
 
 const offeredProducts = { ...productList, selectRows: selectProductList }
 
@@ -54,18 +46,18 @@ export function AddProducts(props: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_SEL
   const dispatch = useDispatch()
   const close = useCloseOnce()
   const list = usePickerList(offeredProducts, (term = '') => createQuery(term))
-  const data = useMemo(() => list.rows.map(toChoice), [list.rows])
-  const [given, setGiven] = useState(() => (props.selectedProducts ?? []).map(toChoice))
+  const [given, setGiven] = useState<readonly OfferedProduct[]>(props.selectedProducts ?? [])
   // No state: nothing is drawn from it but a stepper's first value, and "Save" must see a report of this very moment.
   const [quantities] = useState(() => new Map<string, number>())
 
   /** A line that is taken out and chosen again keeps its own price and quantity. */
-  function toLine(choice: Choice): ProductLine {
-    const { product } = given.find(({ id }) => id === choice.id) ?? choice
-    return { ...product, quantity: quantities.get(choice.id) ?? (product.quantity || 1) }
+  function toLine(chosen: OfferedProduct): ProductLine {
+    const key = productKey(chosen)
+    const product = given.find((other) => productKey(other) === key) ?? chosen
+    return { ...product, quantity: quantities.get(key) ?? (product.quantity || 1) }
   }
 
-  function save(chosen: readonly Choice[]) {
+  function save(chosen: readonly OfferedProduct[]) {
     flushLateReports()
     const lines = chosen.map(toLine).filter(({ quantity }) => quantity !== 0)
     const handOver = () => close({ before: () => props.onSelectProducts(lines) })
@@ -80,7 +72,7 @@ export function AddProducts(props: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_SEL
       params: {
         addSingleUseProduct: props.onAddSingleUseProduct,
         onAddSuccessful(product) {
-          setGiven((former) => [...former, toChoice(product)])
+          setGiven((former) => [...former, product])
           const message = product.id ? 'product_added_to_library_message' : 'single_use_product_added_message'
           const title = translate(`work_orders.${message}`, { productName: product.name ?? '' })
           dispatch(toasts.showToast({ title, isClearable: false }))
@@ -96,14 +88,14 @@ export function AddProducts(props: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_SEL
       selectedItems={given}
       closeModalOnSave={false}
       onSave={save}
-      renderSelectedItem={(choice) => <ChosenRow line={toLine(choice)} />}
-      renderSelectedControl={(choice) => (
-        <Quantity line={toLine(choice)} onChange={(quantity) => quantities.set(choice.id, quantity)} />
+      renderSelectedItem={(product) => <ChosenRow line={toLine(product)} />}
+      renderSelectedControl={(product) => (
+        <Quantity line={toLine(product)} onChange={(quantity) => quantities.set(productKey(product), quantity)} />
       )}
       tabs={{
         products: {
           ...list.tab,
-          data,
+          data: list.rows,
           renderItem: renderOffered,
           createItemAction: create,
           createItemLabel: translate('products.add_product'),
@@ -113,7 +105,7 @@ export function AddProducts(props: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_SEL
   )
 }
 
-const renderOffered = ({ product }: Choice) => (
+const renderOffered = (product: OfferedProduct) => (
   <PickerRow {...productLook(product)}>
     <Tick />
   </PickerRow>

@@ -54,9 +54,10 @@ export const productsPart: Parts['materials'] = {
   write: (lines = []) => ({ materials: lines.filter(hasQuantity).map(toMaterialInput) }),
   gist: (lines = []) => lines.filter(hasQuantity).map(gistOf),
   merge: (shown, before, held) =>
-    mergeLines(shown, before, held)?.map(({ id, ...line }) => {
+    mergeLines(shown, before, held)?.map((line) => {
+      const { id, key = id } = line
       // A product that has gone from the catalogue stays as one for this work order only.
       const isGone = id && !holds(held, id) && before.some((lines) => holds(lines, id))
-      return isGone ? { ...line, key: line.key ?? id } : { ...line, ...(id && { id }) }
+      return isGone ? { ...line, id: undefined, key } : line
     }),
 }

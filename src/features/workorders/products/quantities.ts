@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import type { Store } from 'redux'
 import type { RootState } from '@/core/root/rootState'
@@ -7,8 +7,19 @@ import { sectionIsBeingEditedSelectorFactory } from '@/features/workorders/draft
 import { actionCreators } from '@/features/workorders/products/actions'
 import { hasQuantity } from '@/features/workorders/products/lines'
 import { selectMaterials } from '@/features/workorders/products/selectors'
-import { askToRemoveZeros } from '@/features/workorders/products/zeroQuantity'
 import { flushLateReports } from '@/forms/kit/lateReports'
+import { translate } from '@/localisation/translate'
+import { showAlert } from '@/platform/dialogs'
+
+export const askToRemoveZeros = (count: number, onRemove: () => void) =>
+  showAlert({
+    title: translate('work_orders.zero_quantity'),
+    message: translate(`work_orders.zero_quantity_description_${count === 1 ? 'singular' : 'plural'}`),
+    buttons: [
+      { text: translate('alert.cancel'), style: 'cancel' },
+      { text: translate('alert.remove'), style: 'destructive', onPress: onRemove },
+    ],
+  })
 
 /** Sends what the steppers have changed, and goes on. A quantity of 0 keeps the edit mode until its line may go. */
 export function sendQuantities(store: Store<RootState>, goOn?: () => void) {
@@ -36,5 +47,5 @@ export function useSendQuantities() {
     if (wasEditing.current && !isEditing) sendQuantities(store)
     wasEditing.current = isEditing
   }, [isEditing, store])
-  return useCallback((leave: () => void) => (isEditing ? sendQuantities(store, leave) : leave()), [isEditing, store])
+  return (leave: () => void) => (isEditing ? sendQuantities(store, leave) : leave())
 }
