@@ -373,7 +373,7 @@ test('quantities belong to their own line, and are sent however the editing ends
   expect(await updates(service)).toHaveLength(4)
 })
 
-test('a quantity of 0 is asked about when the sheet is lowered, and when the editor is left', async ({
+test('a quantity of 0 is asked about after "Done", when the sheet is lowered, and when the editor is left', async ({
   page,
   service,
 }) => {
@@ -381,6 +381,8 @@ test('a quantity of 0 is asked about when the sheet is lowered, and when the edi
   const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
   await inCard(page, /Product/, 'Edit').click()
   await button(page, 'Less: Clip').click()
+  await button(page, 'Done').click()
+  await answer('Cancel')
   await handle(page).click()
   await answer('Cancel')
   await expectSheet(page, OPEN)

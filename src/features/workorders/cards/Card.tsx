@@ -1,10 +1,11 @@
-import { type ReactNode, use, useMemo, useRef } from 'react'
+import { Children, Fragment, type ReactNode, use, useMemo, useRef } from 'react'
 import { Animated, Image, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { PressArea } from '@/ui/controls/PressArea'
 import { useAnimatedNumber } from '@/ui/motion/tween'
 import { cardStyles } from '@/ui/sections/Card'
 import { PullSheetContext } from '@/ui/sheet/PullSheet'
+import { LongText } from '@/ui/text/LongText'
 import { Meta } from '@/ui/text/typography'
 import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -46,6 +47,21 @@ const titleShape = (between: Between) => ({ fontSize: between(16, 24), lineHeigh
 const fadeIn = (between: Between) => ({ opacity: between(0, 1) })
 const fadeOut = (between: Between) => ({ opacity: between(1, 0) })
 const progress = (between: Between) => between(0, 1)
+
+/** Holds the cards of one sheet. While they are collapsed it draws their one outline, and the lines between them. */
+export function CardStack({ children }: { children: ReactNode }) {
+  const line = <Animated.View style={[styles.divider, useShape(fadeOut)]} />
+  return (
+    <Animated.View style={[styles.stack, useShape(stackShape)]}>
+      {Children.map(children, (card, place) => (
+        <Fragment>
+          {place > 0 && line}
+          {card}
+        </Fragment>
+      ))}
+    </Animated.View>
+  )
+}
 
 interface CardProps {
   title: string
@@ -97,13 +113,30 @@ export function Card({ title, headerEnd, onPress, children }: CardProps) {
   )
 }
 
-/** Holds the cards of one sheet. While they are collapsed it draws their one outline. */
-const Stack = ({ children }: { children: ReactNode }) => (
-  <Animated.View style={[styles.stack, useShape(stackShape)]}>{children}</Animated.View>
+interface ValueCardProps extends Omit<CardProps, 'headerEnd'> {
+  /** A short one stands in the header. */
+  value?: string
+}
+
+/** The card of a single value, which is edited by a press on the card. */
+export const ValueCard = ({ value, children, ...card }: ValueCardProps) => (
+  <Card
+    {...card}
+    headerEnd={
+      card.onPress && (
+        <View style={styles.headerButton}>
+          {value ? <Meta style={styles.value}>{value}</Meta> : null}
+          <Image source={icons.chevronRightSmall} style={styles.chevron} />
+        </View>
+      )
+    }
+  >
+    {children ? <View style={styles.padded}>{children}</View> : null}
+  </Card>
 )
 
-/** Parts two collapsed cards, and takes no room. */
-const Divider = () => <Animated.View style={[styles.divider, useShape(fadeOut)]} />
+export const CollapsableText = ({ text }: { text?: string | null }) =>
+  text ? <LongText style={styles.text}>{text}</LongText> : null
 
 interface HeaderButtonProps {
   children: string
@@ -111,36 +144,20 @@ interface HeaderButtonProps {
   destructive?: boolean
 }
 
-const HeaderButton = ({ children, onPress, destructive }: HeaderButtonProps) => (
+export const HeaderButton = ({ children, onPress, destructive }: HeaderButtonProps) => (
   <TouchableOpacity accessibilityRole="button" onPress={() => onPress()} style={styles.headerButton}>
     <Meta style={[styles.capitals, { color: destructive ? Tints.rubyDark : Tints.aquaDark }]}>{children}</Meta>
   </TouchableOpacity>
 )
 
-/** Ends the header of a card that is pressed as a whole. */
-const HeaderValue = ({ children }: { children?: string }) => (
-  <View style={styles.headerButton}>
-    {children ? <Meta style={styles.value}>{children}</Meta> : null}
-    <Image source={icons.chevronRightSmall} style={styles.chevron} />
-  </View>
-)
-
-const SubHeader = ({ children }: { children: string }) => (
+/** Stands over a group of rows. */
+export const SubHeader = ({ children }: { children: string }) => (
   <Meta style={[styles.capitals, styles.subHeader]}>{children}</Meta>
 )
 
-/** For content that isn't made of rows. */
-const Body = ({ children }: { children: ReactNode }) => <View style={styles.padded}>{children}</View>
-
-Card.Stack = Stack
-Card.Divider = Divider
-Card.HeaderButton = HeaderButton
-Card.HeaderValue = HeaderValue
-Card.SubHeader = SubHeader
-Card.Body = Body
-
 const styles = StyleSheet.create({
   stack: { borderColor: Tints.neutral },
+  // It takes no room.
   divider: { zIndex: 1, height: 1, marginBottom: -1, backgroundColor: Tints.neutral },
   header: { flexDirection: 'row', alignItems: 'center' },
   title: {
@@ -173,4 +190,5 @@ const styles = StyleSheet.create({
   body: { position: 'absolute', top: HEADER_HEIGHT, right: 0, left: 0 },
   absent: { display: 'none' },
   padded: { paddingHorizontal: 2 * Metrics.gridSize, paddingBottom: 2 * Metrics.gridSize },
+  text: { fontSize: 14 },
 })

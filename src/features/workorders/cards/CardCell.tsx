@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { createContext, type ReactNode, use, useState } from 'react'
 import { Animated, Image, StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
@@ -16,25 +16,26 @@ const EDIT_AREA = 40
 const AVATAR_AREA = 46
 const CHEVRON_AREA = 22
 
-interface Parent {
-  children?: ReactNode
-}
+/** Whether the card around the row is in edit mode. */
+export const EditingContext = createContext(false)
 
-interface CardCellProps extends Parent {
-  onPress?: () => void
-  /** A line below, which starts after the avatar. */
-  withBorder?: boolean
-  withWideBorder?: boolean
-  /** Makes the row removable, by a swipe or by its badge in edit mode. Called when the row has folded away. */
-  onDelete?: () => void
+interface CardCellProps {
   /** Tells the row's badge from those of the other rows, for a screen reader. */
-  name?: string
-  isEditing?: boolean
+  name: string
+  avatar?: ReactNode
+  /** Stands at the right end: a text, or a control. */
+  value?: ReactNode
+  children: ReactNode
+  onPress?: () => void
+  /** Runs when the row has folded away, after a swipe or a press on its badge in edit mode. */
+  onDelete: () => void
+  /** A line below the row, or only below what follows its avatar. */
+  border?: 'wide' | 'afterAvatar' | false
 }
 
 /** The row of the work order's cards. */
-export function CardCell(props: CardCellProps) {
-  const { children, withBorder, withWideBorder, onDelete, name, isEditing = false } = props
+export function CardCell({ name, avatar, value, children, onPress, onDelete, border }: CardCellProps) {
+  const isEditing = use(EditingContext)
   // Entering or leaving edit mode puts the remove button away.
   const [staging, setStaging] = useState({ isEditing, isStaged: false })
   if (staging.isEditing !== isEditing) setStaging({ isEditing, isStaged: false })
@@ -43,12 +44,17 @@ export function CardCell(props: CardCellProps) {
   const makesRoom = isEditing || staging.isStaged
   const editWidth = useTween(makesRoom ? EDIT_AREA : 0, 60)
   const chevronWidth = useTween(makesRoom ? 0 : CHEVRON_AREA, 60)
-  const onPress = isEditing ? undefined : props.onPress
-  const editInset = isEditing ? EDIT_AREA + (withBorder ? 0 : Metrics.gridSize) : 0
-  const lineInset = (withBorder ? AVATAR_AREA : 0) + editInset
+  const editInset = isEditing ? EDIT_AREA + (border === 'wide' ? Metrics.gridSize : 0) : 0
+  const lineInset = (border === 'wide' ? 0 : AVATAR_AREA) + editInset
 
-  const row = (
-    <>
+  return (
+    <SwipeRow
+      foldsAway
+      isOpen={staging.isStaged}
+      onOpenChange={stage}
+      buttonText={translate('work_orders.remove')}
+      onButtonPress={onDelete}
+    >
       <View style={styles.row}>
         <Animated.View style={[styles.editArea, { width: editWidth }]}>
           {isEditing && (
@@ -61,58 +67,43 @@ export function CardCell(props: CardCellProps) {
             />
           )}
         </Animated.View>
-        <PressArea onPress={onPress} style={styles.content}>
-          {children}
-          {props.onPress && (
+        <PressArea onPress={isEditing ? undefined : onPress} style={styles.content}>
+          {avatar}
+          <View style={styles.texts}>{children}</View>
+          {value ? (
+            <View style={styles.end}>
+              {typeof value === 'string' ? <Body style={styles.value}>{value}</Body> : value}
+            </View>
+          ) : null}
+          {onPress && (
             <Animated.View style={[styles.chevronArea, { width: chevronWidth }]}>
               <Image source={icons.chevronRightSmall} style={styles.chevron} />
             </Animated.View>
           )}
         </PressArea>
       </View>
-      {withBorder || withWideBorder ? <View style={[styles.line, { marginLeft: 16 + lineInset }]} /> : null}
-    </>
-  )
-  if (!onDelete) return row
-  return (
-    <SwipeRow
-      foldsAway
-      isOpen={staging.isStaged}
-      onOpenChange={stage}
-      buttonText={translate('work_orders.remove')}
-      onButtonPress={onDelete}
-    >
-      {row}
+      {border ? <View style={[styles.line, { marginLeft: 16 + lineInset }]} /> : null}
     </SwipeRow>
   )
 }
 
-const TitleGroup = ({ children }: Parent) => <View style={styles.titleGroup}>{children}</View>
-
-const Title = ({ children, numberOfLines }: Parent & { numberOfLines?: number }) => (
+const Title = ({ children, numberOfLines }: { children: string; numberOfLines?: number }) => (
   <Body numberOfLines={numberOfLines} style={styles.title}>
     {children}
   </Body>
 )
 
-const SubTitle = ({ children }: Parent) => <Meta style={styles.subtitle}>{children}</Meta>
+const SubTitle = ({ children }: { children: string }) => <Meta style={styles.subtitle}>{children}</Meta>
 
-const Avatar = ({ children }: Parent) => (
+const Avatar = ({ children }: { children: ReactNode }) => (
   <View aria-hidden style={styles.avatar}>
     <AvatarStack>{children}</AvatarStack>
   </View>
 )
 
-const RightContent = ({ children }: Parent) => <View style={styles.right}>{children}</View>
-
-const Value = ({ children }: Parent) => <Body style={styles.value}>{children}</Body>
-
-CardCell.TitleGroup = TitleGroup
 CardCell.Title = Title
 CardCell.SubTitle = SubTitle
 CardCell.Avatar = Avatar
-CardCell.RightContent = RightContent
-CardCell.Value = Value
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', minHeight: 64, paddingLeft: Metrics.gridSize },
@@ -129,10 +120,10 @@ const styles = StyleSheet.create({
   chevronArea: { overflow: 'hidden' },
   chevron: { width: 14, height: 14, marginLeft: Metrics.gridSize, tintColor: Tints.neutralDark },
   line: { height: 1, backgroundColor: Tints.neutral },
-  titleGroup: { flex: 1, justifyContent: 'center' },
+  texts: { flex: 1, justifyContent: 'center' },
   title: { fontSize: 14 },
   subtitle: { fontSize: 12 },
   avatar: { marginRight: 12 },
-  right: { flexDirection: 'row', alignItems: 'center', marginLeft: Metrics.gridSize },
+  end: { flexDirection: 'row', alignItems: 'center', marginLeft: Metrics.gridSize },
   value: { fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold'), lineHeight: 24, textAlign: 'right' },
 })

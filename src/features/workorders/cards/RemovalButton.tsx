@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { icons } from '@/common/assets/images'
-import { Unfold } from '@/features/workorders/cards/Unfold'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
+import { Slider } from '@/ui/sections/Slider'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -13,7 +13,7 @@ interface RemovalButtonProps {
 
 /** The red button at the foot of a section's modal. It doesn't ask first. */
 export const RemovalButton = ({ title, onPress, isVisible = true }: RemovalButtonProps) => (
-  <Unfold isOpen={isVisible} height={64}>
+  <Slider isOpen={isVisible} duration={60}>
     <PrimaryButton
       text={title}
       icon={icons.trashFilled}
@@ -21,9 +21,9 @@ export const RemovalButton = ({ title, onPress, isVisible = true }: RemovalButto
       onPress={() => onPress()}
       style={styles.button}
     />
-  </Unfold>
+  </Slider>
 )
 
 const styles = StyleSheet.create({
-  button: { minHeight: 44, marginHorizontal: Metrics.gridSize },
+  button: { minHeight: 44, marginHorizontal: Metrics.gridSize, marginVertical: 10 },
 })

@@ -2,10 +2,9 @@ import { StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { Chips } from '@/extensions/customFields/parts'
 import { optionsOf, recordOf, valueText } from '@/extensions/customFields/types'
-import { Card } from '@/features/workorders/cards/Card'
+import { CollapsableText, ValueCard } from '@/features/workorders/cards/Card'
 import { CardCell } from '@/features/workorders/cards/CardCell'
-import { CollapsableText, EditSwitch } from '@/features/workorders/cards/parts'
-import { useEditMode } from '@/features/workorders/cards/useEditMode'
+import { EditableCard } from '@/features/workorders/cards/ListCard'
 import { actionCreators } from '@/features/workorders/customFields/actions'
 import {
   customFieldsByGroupSelectorFactory,
@@ -21,21 +20,15 @@ import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 /** A group of custom fields, or one field that belongs to none. */
 export function CustomFieldsOverviewCard({ section }: { section: CustomSection }) {
   const fields = useSelectorFor(customFieldsByGroupSelectorFactory, section)
-  const mode = useEditMode(section)
   const [first] = fields
   // Fields without a group that have one label share a card too, and each must be within reach.
   if (first && !first.group && fields.length === 1) return <SingleFieldCard field={first} />
   return (
-    <Card title={getSectionName(section)} headerEnd={<EditSwitch {...mode} />}>
+    <EditableCard section={section} title={getSectionName(section)}>
       {fields.map((field, place) => (
-        <CustomField
-          key={field.id}
-          field={field}
-          isEditing={mode.isEditing}
-          withWideBorder={place < fields.length - 1}
-        />
+        <CustomField key={field.id} field={field} hasBorder={place < fields.length - 1} />
       ))}
-    </Card>
+    </EditableCard>
   )
 }
 
@@ -65,37 +58,27 @@ function useField(customField: CustomFieldDefinition) {
 function SingleFieldCard({ field }: { field: CustomFieldDefinition }) {
   const { text, chips, avatar, edit } = useField(field)
   return (
-    <Card title={field.label} headerEnd={edit && <Card.HeaderValue />} onPress={edit}>
-      <Card.Body>
-        <View style={styles.row}>
-          {avatar}
-          <CardCell.TitleGroup>{chips ?? <CollapsableText text={text} />}</CardCell.TitleGroup>
-        </View>
-      </Card.Body>
-    </Card>
+    <ValueCard title={field.label} onPress={edit}>
+      <View style={styles.row}>
+        {avatar}
+        <View style={styles.value}>{chips ?? <CollapsableText text={text} />}</View>
+      </View>
+    </ValueCard>
   )
 }
 
-interface CustomFieldProps {
-  field: CustomFieldDefinition
-  isEditing: boolean
-  withWideBorder: boolean
-}
-
-function CustomField({ field, ...look }: CustomFieldProps) {
+function CustomField({ field, hasBorder }: { field: CustomFieldDefinition; hasBorder: boolean }) {
   const { text, chips, avatar, edit, remove } = useField(field)
   return (
-    <CardCell {...look} name={field.label} onPress={edit} onDelete={remove}>
-      {avatar}
-      <CardCell.TitleGroup>
-        <CardCell.SubTitle>{field.label}</CardCell.SubTitle>
-        {chips ?? <CardCell.Title>{text}</CardCell.Title>}
-      </CardCell.TitleGroup>
+    <CardCell name={field.label} avatar={avatar} border={hasBorder && 'wide'} onPress={edit} onDelete={remove}>
+      <CardCell.SubTitle>{field.label}</CardCell.SubTitle>
+      {chips ?? <CardCell.Title>{text}</CardCell.Title>}
     </CardCell>
   )
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
+  value: { flex: 1 },
   avatar: { marginRight: 10 },
 })

@@ -4,7 +4,7 @@ import { attempt, onRequest } from '@/core/kit/onRequest'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { changeDraft, deliver, forgetTurns, getOpenId, takeBack } from '@/features/workorders/draft/changes'
-import { selectValues } from '@/features/workorders/draft/selectors'
+import { selectTimeOrProductsIsEmpty, selectValues } from '@/features/workorders/draft/selectors'
 import { endDraft } from '@/features/workorders/draft/toasts'
 import { waysOut } from '@/features/workorders/draft/leaving'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
@@ -23,6 +23,11 @@ export function* watchDraftChanges(): Flow {
   yield* onEvery(actionCreators.removeValue, function* ({ payload: section }) {
     if ((yield* select(selectValues))[section]?.length === 0)
       yield* put(actionCreators.setValues({ id: yield* getOpenId(), values: { [section]: undefined } }))
+  })
+  // The card of an emptied list stays for as long as it is being edited.
+  yield* onEvery(actionCreators.setEditingSection, function* ({ payload: section }) {
+    const emptied = yield* select(selectTimeOrProductsIsEmpty)
+    if (emptied && emptied !== section) yield* put(actionCreators.removeValue(emptied))
   })
   yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(id, 'gone'))
   yield* onEvery(resetState, () => call(forgetTurns), { outlivesUser: true })

@@ -3,7 +3,7 @@ import { valueKey } from '@/core/kit/byValue'
 type Gist<Item> = (item: Item) => unknown
 
 /** The entries of one list that another lacks. Two equal entries count as two. */
-function without<Item>(list: readonly Item[], others: readonly Item[], gist: Gist<Item>): Item[] {
+export function without<Item>(list: readonly Item[], others: readonly Item[], gist: Gist<Item>): Item[] {
   const left = others.map((item) => valueKey(gist(item)))
   return list.filter((item) => {
     const place = left.indexOf(valueKey(gist(item)))

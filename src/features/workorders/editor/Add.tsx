@@ -1,12 +1,14 @@
-import { Fragment } from 'react'
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
 import { useDefinitions } from '@/extensions/customFields/useDefinitions'
-import { Card } from '@/features/workorders/cards/Card'
+import { SubHeader } from '@/features/workorders/cards/Card'
 import { actionCreators } from '@/features/workorders/customFields/actions'
 import { selectEditableCustomFields } from '@/features/workorders/customFields/selectors'
-import { startAdding } from '@/features/workorders/editor/startAdding'
+import type { StandardSection } from '@/features/workorders/draft/types'
+import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { translate } from '@/localisation/translate'
 import { Divider } from '@/ui/bars/Divider'
 import { ActionButton } from '@/ui/buttons/ActionButton'
@@ -26,64 +28,82 @@ const entries = [
   { section: 'description', title: 'work_orders.comments', icon: 'message' },
 ] as const
 
+const ways = {
+  time: [ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_ADD, 'STARTED_ADDING_WORK_HOURS'],
+  materials: [ROUTES.MODALS_WORK_ORDERS_PRODUCTS_ADD, 'STARTED_ADDING_PRODUCTS'],
+  distance: [ROUTES.MODALS_WORK_ORDERS_DISTANCE, 'STARTED_ADDING_DISTANCE'],
+  images: [ROUTES.MODALS_WORK_ORDERS_CAMERA, 'STARTED_ADDING_PHOTOS'],
+  description: [ROUTES.MODALS_WORK_ORDERS_DESCRIPTION, 'STARTED_ADDING_DESCRIPTION'],
+} as const
+
+/** Opens the modal that adds to a section, from the add-item sheet or from the section's card. */
+export function startAdding(section: StandardSection) {
+  const [routeName, event] = ways[section]
+  navigationService.open({ routeName })
+  trackInEditor(event)
+}
+
 /** The sheet of all that can be added to a work order. */
 export function Add({ isOpen, onCloseAddItem: close }: { isOpen: boolean; onCloseAddItem: () => void }) {
   const dispatch = useDispatch()
   const customFields = useSelector(selectEditableCustomFields)
   const { error, retry } = useDefinitions('work_orders', { once: true })
-
-  const standard = entries.map(({ section, title, icon }) => ({
-    key: section,
-    title: translate(title),
-    icon: icons[icon],
-    required: section === 'time',
-    open: () => startAdding(section),
-  }))
-  const custom = customFields.map((customField) => ({
-    key: customField.id,
-    title: customField.label,
-    required: customField.required,
-    open: () => dispatch(actionCreators.editCustomField({ customField, autoFocus: true })),
-  }))
-  const renderRow = ({ key, open, ...row }: (typeof standard | typeof custom)[number], place: number) => (
-    <Fragment key={key}>
-      {place > 0 && <Divider wide light style={styles.divider} />}
-      <AddItemRow
-        {...row}
-        onPress={() => {
-          open()
-          close()
-        }}
-      />
-    </Fragment>
-  )
+  const closing = (open: () => void) => () => {
+    open()
+    close()
+  }
 
   return (
     <BottomSheet isOpen={isOpen} title={translate('work_orders.add_item')} onCancel={close} onPressOutside={close}>
-      {standard.map(renderRow)}
-      {custom.length > 0 || error ? (
+      {entries.map(({ section, title, icon }, place) => (
+        <AddItemRow
+          key={section}
+          isFirst={place === 0}
+          title={translate(title)}
+          icon={icons[icon]}
+          required={section === 'time'}
+          onPress={closing(() => startAdding(section))}
+        />
+      ))}
+      {customFields.length > 0 || error ? (
         <View style={styles.band}>
-          <Card.SubHeader>{translate('work_orders.custom_fields')}</Card.SubHeader>
+          <SubHeader>{translate('work_orders.custom_fields')}</SubHeader>
         </View>
       ) : null}
-      {error ? <LoadFailedLine error={error} onRetry={retry} /> : custom.map(renderRow)}
+      {error ? (
+        <LoadFailedLine error={error} onRetry={retry} />
+      ) : (
+        customFields.map((customField, place) => (
+          <AddItemRow
+            key={customField.id}
+            isFirst={place === 0}
+            title={customField.label}
+            required={customField.required}
+            onPress={closing(() => dispatch(actionCreators.editCustomField({ customField, autoFocus: true })))}
+          />
+        ))
+      )}
     </BottomSheet>
   )
 }
 
 interface AddItemRowProps {
+  isFirst: boolean
   title: string
   icon?: ImageSourcePropType
   required: boolean
   onPress: () => void
 }
 
-const AddItemRow = ({ title, icon, required, onPress }: AddItemRowProps) => (
-  <TableCell onPress={onPress} style={styles.row}>
-    {icon ? <ActionButton small icon={icon} color={Tints.tealDarkest} style={styles.icon} /> : null}
-    <Body style={styles.title}>{title}</Body>
-    {required && <StatusLabel light type="neutral" text={translate('communication.required')} />}
-  </TableCell>
+const AddItemRow = ({ isFirst, title, icon, required, onPress }: AddItemRowProps) => (
+  <>
+    {!isFirst && <Divider wide light style={styles.divider} />}
+    <TableCell onPress={onPress} style={styles.row}>
+      {icon ? <ActionButton small icon={icon} color={Tints.tealDarkest} style={styles.icon} /> : null}
+      <Body style={styles.title}>{title}</Body>
+      {required && <StatusLabel light type="neutral" text={translate('communication.required')} />}
+    </TableCell>
+  </>
 )
 
 const styles = StyleSheet.create({

@@ -1,17 +1,13 @@
-import { Fragment, memo, useEffect, useRef } from 'react'
+import { memo, useEffect, useRef } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { Card, COLLAPSED_HEIGHT } from '@/features/workorders/cards/Card'
+import { CardStack, COLLAPSED_HEIGHT } from '@/features/workorders/cards/Card'
 import { CustomFieldsOverviewCard } from '@/features/workorders/customFields/CustomFieldsOverviewCard'
 import { DescriptionOverviewCard } from '@/features/workorders/description/DescriptionOverviewCard'
 import { DistanceOverviewCard } from '@/features/workorders/distance/DistanceOverviewCard'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { isCustomSection } from '@/features/workorders/customFields/fields'
-import {
-  sectionIsBeingEditedSelectorFactory,
-  selectIsEditingSection,
-  selectTimeOrProductsIsEmpty,
-} from '@/features/workorders/draft/selectors'
+import { sectionIsBeingEditedSelectorFactory, selectIsEditingSection } from '@/features/workorders/draft/selectors'
 import type { Section } from '@/features/workorders/draft/types'
 import { BAR_HEIGHT } from '@/features/workorders/editor/BottomButtons'
 import { selectSections, selectShownSections } from '@/features/workorders/editor/selectors'
@@ -51,7 +47,6 @@ const SectionCard = memo(function SectionCard({ section }: { section: Section })
 export function Cards({ parentHeight, onBack }: { parentHeight: number; onBack: () => void }) {
   const dispatch = useDispatch()
   const sections = useSelector(selectShownSections)
-  const emptied = useSelector(selectTimeOrProductsIsEmpty)
   const isEditing = useSelector(selectIsEditingSection)
   const isTabletMode = useTabletMode()
   const isInFront = useIsScreenInFront()
@@ -95,10 +90,7 @@ export function Cards({ parentHeight, onBack }: { parentHeight: number; onBack: 
       }
       onBack={onBack}
       onLowered={() => dispatch(actionCreators.setEditingSection())}
-      onCollapsed={() => {
-        if (emptied) dispatch(actionCreators.removeValue(emptied))
-        list.current?.scrollTo({ y: 0, animated: false })
-      }}
+      onCollapsed={() => list.current?.scrollTo({ y: 0, animated: false })}
       scrollTo={(card) => scrollToChild(card, list.current, true, 0)}
     >
       <ScrollView
@@ -110,14 +102,11 @@ export function Cards({ parentHeight, onBack }: { parentHeight: number; onBack: 
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[isTabletMode && styles.narrow, !isEditing && styles.aboveBar]}
       >
-        <Card.Stack>
-          {sections.map((section, place) => (
-            <Fragment key={section}>
-              {place > 0 && <Card.Divider />}
-              <SectionCard section={section} />
-            </Fragment>
+        <CardStack>
+          {sections.map((section) => (
+            <SectionCard key={section} section={section} />
           ))}
-        </Card.Stack>
+        </CardStack>
       </ScrollView>
     </PullSheet>
   )

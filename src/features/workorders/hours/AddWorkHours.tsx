@@ -1,16 +1,17 @@
 import { type ReactNode, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Keyboard, StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
+import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
-import type { ROUTES } from '@/core/navigation/routes'
-import { selectCurrentUserId } from '@/core/users/selectors'
+import { ROUTES } from '@/core/navigation/routes'
+import { selectById, selectCurrentUserId } from '@/core/users/selectors'
+import { HeaderButton } from '@/features/workorders/cards/Card'
 import { RemovalButton } from '@/features/workorders/cards/RemovalButton'
 import type { WorkHourEntry } from '@/features/workorders/draft/types'
 import { useChange } from '@/features/workorders/draft/useChange'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { actionCreators } from '@/features/workorders/hours/actions'
 import { getStartAndEndHour, mapWorkHourFormValues, type WorkHourFormValues } from '@/features/workorders/hours/entries'
-import { SelectUsersSection } from '@/features/workorders/hours/SelectUsersSection'
 import { periodOf } from '@/features/workorders/hours/summary'
 import { DateTimeRangeDecorator } from '@/forms/decorators'
 import { DateRangePicker } from '@/forms/fields/DateRangePicker'
@@ -18,7 +19,10 @@ import { TextField } from '@/forms/fields/TextField'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
+import type { FieldProps } from '@/forms/kit/types'
 import { translate } from '@/localisation/translate'
+import { PickerRow } from '@/pickers/generic/rows'
+import { personLook } from '@/pickers/people'
 import type { RequestStatus } from '@/ui/kit/useRequest'
 import { Metrics } from '@/ui/tokens/metrics'
 
@@ -77,6 +81,30 @@ const WorkHoursForm = ({ values, status, onSubmit, children }: WorkHoursFormProp
     {children}
   </FormScreen>
 )
+
+/** The employees of an entry. Its picker doesn't let the last one go. */
+function SelectUsersSection({ label, value, onChange }: FieldProps<readonly string[]>) {
+  const users = useSelector(selectById)
+  // One whose record isn't known keeps its place, without a name.
+  const selectedUsers = (value ?? []).map((id) => users.get(id) ?? { id })
+  function choose() {
+    Keyboard.dismiss()
+    navigationService.open({
+      routeName: ROUTES.MODALS_USERS_SELECT,
+      params: {
+        selectedUsers,
+        onSelectUsers: (chosen) => onChange(chosen.map(({ id }) => id)),
+      },
+    })
+  }
+  return (
+    <FormSection title={label} action={<HeaderButton onPress={choose}>{translate('work_orders.edit')}</HeaderButton>}>
+      {selectedUsers.map((user) => (
+        <PickerRow key={user.id} {...personLook(user)} />
+      ))}
+    </FormSection>
+  )
+}
 
 const styles = StyleSheet.create({
   removal: { marginTop: 3 * Metrics.gridSize },

@@ -4,17 +4,20 @@ import { useDispatch, useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
-import { Card } from '@/features/workorders/cards/Card'
+import { userByIdSelectorFactory } from '@/core/users/selectors'
+import { SubHeader } from '@/features/workorders/cards/Card'
 import { CardCell } from '@/features/workorders/cards/CardCell'
-import { CardActionButton, EditSwitch, EmptyNote } from '@/features/workorders/cards/parts'
-import { useEditMode } from '@/features/workorders/cards/useEditMode'
-import { actionCreators as draft } from '@/features/workorders/draft/actions'
+import { ListCard } from '@/features/workorders/cards/ListCard'
 import type { WorkHourEntry } from '@/features/workorders/draft/types'
-import { startAdding } from '@/features/workorders/editor/startAdding'
 import { actionCreators } from '@/features/workorders/hours/actions'
-import { selectGroupedWorkHoursByDate, selectTotalDurationInSeconds } from '@/features/workorders/hours/selectors'
-import { durationText, slotText, totalText, workedSeconds } from '@/features/workorders/hours/summary'
-import { useEmployees } from '@/features/workorders/hours/useEmployees'
+import {
+  durationText,
+  selectGroupedWorkHoursByDate,
+  selectTotalDurationInSeconds,
+  slotText,
+  totalText,
+  workedSeconds,
+} from '@/features/workorders/hours/summary'
 import { apiDateToDate, dateToExtraLongDateStringWithoutYear } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
@@ -26,56 +29,44 @@ function keyOf(entries: readonly WorkHourEntry[], place: number) {
 }
 
 export function WorkHours() {
-  const dispatch = useDispatch()
   const days = useSelector(selectGroupedWorkHoursByDate)
   const total = useSelector(selectTotalDurationInSeconds)
-  const mode = useEditMode('time')
-  function finish() {
-    mode.onDone()
-    dispatch(draft.removeValue('time'))
-  }
-
   return (
-    <Card title={totalText(total)} headerEnd={<EditSwitch {...mode} onDone={finish} />}>
-      {days.length === 0 && <EmptyNote>{translate('work_orders.all_work_hours_removed')}</EmptyNote>}
+    <ListCard
+      section="time"
+      title={totalText(total)}
+      emptyText={translate('work_orders.all_work_hours_removed')}
+      addText={translate('work_orders.add_work_hours')}
+      addIcon={icons.addSmall}
+    >
       {days.map(({ title, data }) => (
         <View key={title}>
-          <Card.SubHeader>{dateToExtraLongDateStringWithoutYear(apiDateToDate(title))}</Card.SubHeader>
+          <SubHeader>{dateToExtraLongDateStringWithoutYear(apiDateToDate(title))}</SubHeader>
           {data.map((entry, place) => (
-            <WorkHour
-              key={keyOf(data, place)}
-              workHour={entry}
-              isEditing={mode.isEditing}
-              withBorder={place < data.length - 1}
-            />
+            <WorkHour key={keyOf(data, place)} workHour={entry} hasBorder={place < data.length - 1} />
           ))}
         </View>
       ))}
-      <CardActionButton
-        isVisible={mode.isEditing}
-        icon={icons.addSmall}
-        buttonText={translate('work_orders.add_work_hours')}
-        onPress={() => startAdding('time')}
-      />
-    </Card>
+    </ListCard>
   )
 }
 
-interface WorkHourProps {
-  workHour: WorkHourEntry
-  isEditing: boolean
-  withBorder: boolean
-}
-
-const WorkHour = memo(function WorkHour({ workHour, ...look }: WorkHourProps) {
+const WorkHour = memo(function WorkHour({ workHour, hasBorder }: { workHour: WorkHourEntry; hasBorder: boolean }) {
   const dispatch = useDispatch()
-  const employees = useEmployees(workHour.user_ids)
   const slot = slotText(workHour)
   const title = workHour.description || slot
   return (
     <CardCell
-      {...look}
       name={title}
+      avatar={
+        <CardCell.Avatar>
+          {workHour.user_ids.map((id) => (
+            <Employee key={id} id={id} />
+          ))}
+        </CardCell.Avatar>
+      }
+      value={durationText(workedSeconds(workHour))}
+      border={hasBorder && 'afterAvatar'}
       onPress={() =>
         navigationService.open({
           routeName: ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_EDIT,
@@ -84,18 +75,13 @@ const WorkHour = memo(function WorkHour({ workHour, ...look }: WorkHourProps) {
       }
       onDelete={() => dispatch(actionCreators.deleteWorkHours.request(workHour))}
     >
-      <CardCell.Avatar>
-        {employees.map(({ id, first_name, last_name, avatar_url }) => (
-          <NamedAvatar key={id} id={id} firstName={first_name} lastName={last_name} url={avatar_url} />
-        ))}
-      </CardCell.Avatar>
-      <CardCell.TitleGroup>
-        <CardCell.Title>{title}</CardCell.Title>
-        {workHour.description ? <CardCell.SubTitle>{slot}</CardCell.SubTitle> : null}
-      </CardCell.TitleGroup>
-      <CardCell.RightContent>
-        <CardCell.Value>{durationText(workedSeconds(workHour))}</CardCell.Value>
-      </CardCell.RightContent>
+      <CardCell.Title>{title}</CardCell.Title>
+      {workHour.description ? <CardCell.SubTitle>{slot}</CardCell.SubTitle> : null}
     </CardCell>
   )
 })
+
+function Employee({ id }: { id: string }) {
+  const { first_name, last_name, avatar_url } = useSelector(userByIdSelectorFactory(id))
+  return <NamedAvatar id={id} firstName={first_name} lastName={last_name} url={avatar_url} />
+}

@@ -1,4 +1,4 @@
-import { mergeLists, unlessEmpty } from '@/features/workorders/draft/merge'
+import { mergeLists, unlessEmpty, without } from '@/features/workorders/draft/merge'
 import type { Parts, WorkHourEntry } from '@/features/workorders/draft/types'
 import { dateToISO, differenceInSeconds, isoToDate, setTime, subtractHours } from '@/localisation/dates'
 
@@ -11,31 +11,12 @@ export interface WorkHourFormValues {
 
 const PROPOSED_HOURS = 2
 
-const listsHaveSameItems = <T>(first: readonly T[], second: readonly T[]): boolean =>
-  first.length === second.length && first.every((item) => second.includes(item))
-
-const isSameEntry = (one: WorkHourEntry, other: WorkHourEntry) =>
-  one.started_at === other.started_at &&
-  one.duration === other.duration &&
-  (one.description || '') === (other.description || '') &&
-  listsHaveSameItems(one.user_ids, other.user_ids)
-
-/** Of two equal entries only the first goes. */
-export function filterOutUpdatedWorkHours(entries: readonly WorkHourEntry[], target: WorkHourEntry): WorkHourEntry[] {
-  const place = entries.findIndex((entry) => isSameEntry(entry, target))
-  return entries.filter((_entry, index) => index !== place)
-}
-
-const withoutEmptyDescription = ({ description, ...entry }: WorkHourEntry): WorkHourEntry =>
-  description ? { ...entry, description } : entry
-
-export const mapWorkHourFormValues = ({ user_ids, starts_at, ends_at, description }: WorkHourFormValues) =>
-  withoutEmptyDescription({
-    user_ids,
-    started_at: dateToISO(starts_at),
-    duration: differenceInSeconds(ends_at, starts_at),
-    description,
-  })
+export const mapWorkHourFormValues = ({ user_ids, starts_at, ends_at, description }: WorkHourFormValues) => ({
+  user_ids,
+  started_at: dateToISO(starts_at),
+  duration: differenceInSeconds(ends_at, starts_at),
+  description,
+})
 
 /** The earliest start, in UTC whatever the offsets of the entries. */
 function getFirstWorkhourTime(entries: readonly WorkHourEntry[]): string | undefined {
@@ -47,19 +28,22 @@ const gistOf = ({ started_at, duration, description, user_ids }: WorkHourEntry) 
   Date.parse(started_at),
   duration,
   description?.trim() || '',
-  user_ids,
+  [...user_ids].sort(),
 ]
+
+/** Of two equal entries only the first goes. */
+export const filterOutUpdatedWorkHours = (entries: readonly WorkHourEntry[], target: WorkHourEntry) =>
+  without(entries, [target], gistOf)
 
 export const hoursPart: Parts['time'] = {
   label: 'work_orders.work_hours',
   read: ({ time }) =>
-    unlessEmpty(
-      time?.map(({ started_at, duration, description, users }) =>
-        withoutEmptyDescription({ started_at, duration, description, user_ids: (users ?? []).map(({ id }) => id) }),
-      ),
-    ),
+    unlessEmpty(time?.map(({ users, ...entry }) => ({ ...entry, user_ids: (users ?? []).map(({ id }) => id) }))),
   // A work order starts with its earliest hours. Without any it keeps the start that it has.
-  write: (time = []) => ({ time: time.map(withoutEmptyDescription), starts_at: getFirstWorkhourTime(time) }),
+  write: (time = []) => ({
+    time: time.map(({ description, ...entry }) => (description ? { ...entry, description } : entry)),
+    starts_at: getFirstWorkhourTime(time),
+  }),
   gist: (time = []) => time.map(gistOf),
   merge: mergeLists(gistOf),
 }

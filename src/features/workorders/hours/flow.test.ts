@@ -26,14 +26,14 @@ test('an edit replaces the first entry that agrees in its users too, and moves i
   ])
 })
 
-test('without its last entry the card stays, in edit mode, until it is taken away', async () => {
+test('without its last entry the card stays until its edit mode ends', async () => {
   const editor = await openEditor({ time: [loaded('ann')] })
   await editor.act(actionCreators.deleteWorkHours.request({ ...times, user_ids: ['ann'] }))
   expect(updates()).toEqual([{ id: 'w', time: [] }])
   expect(editor.feed()).toMatchObject({ editingSection: 'time', feedSections: ['time'] })
   expect(selectTimeOrProductsIsEmpty(editor.getState())).toBe('time')
 
-  await editor.act(draft.removeValue('time'))
+  await editor.act(draft.setEditingSection())
   expect(selectSections(editor.getState())).toEqual([])
 })
 

@@ -1,4 +1,6 @@
+import { createSelector } from 'reselect'
 import { getTimeSlot } from '@/extensions/agenda/eventTimes'
+import { selectWorkHours } from '@/features/workorders/draft/selectors'
 import type { WorkHourEntry } from '@/features/workorders/draft/types'
 import { addSeconds, dateToAPIDate, dateToISO, isoToDate } from '@/localisation/dates'
 import { formatNumber } from '@/localisation/numbers'
@@ -25,6 +27,12 @@ export function groupByDay(entries: readonly WorkHourEntry[]) {
   }
   return Array.from(days, ([title, data]) => ({ title, data })).reverse()
 }
+
+export const selectGroupedWorkHoursByDate = createSelector([selectWorkHours], groupByDay)
+
+export const selectTotalDurationInSeconds = createSelector([selectWorkHours], (entries) =>
+  entries.reduce((total, entry) => total + workedSeconds(entry), 0),
+)
 
 const split = (seconds: number) => ({ hours: Math.floor(seconds / 3600), minutes: Math.floor((seconds % 3600) / 60) })
 

@@ -4,12 +4,10 @@ import { useDispatch, useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
-import { Card } from '@/features/workorders/cards/Card'
-import { EditSwitch } from '@/features/workorders/cards/parts'
-import { useEditMode } from '@/features/workorders/cards/useEditMode'
-import { selectImages } from '@/features/workorders/draft/selectors'
+import { EditableCard } from '@/features/workorders/cards/ListCard'
+import { sectionIsBeingEditedSelectorFactory, selectImages } from '@/features/workorders/draft/selectors'
 import type { DraftPicture } from '@/features/workorders/draft/types'
-import { startAdding } from '@/features/workorders/editor/startAdding'
+import { startAdding } from '@/features/workorders/editor/Add'
 import { actionCreators } from '@/features/workorders/images/actions'
 import { pictureName } from '@/features/workorders/images/pictures'
 import { translate } from '@/localisation/translate'
@@ -26,36 +24,33 @@ const TILE_WIDTH = '33.3%'
 export function ImagesOverviewCard() {
   const dispatch = useDispatch()
   const images = useSelector(selectImages)
-  const mode = useEditMode('images')
+  const isEditing = useSelector(sectionIsBeingEditedSelectorFactory('images'))
   const [marked, setMarked] = useState<readonly string[]>([])
-  if (!mode.isEditing && marked.length > 0) setMarked([])
+  if (!isEditing && marked.length > 0) setMarked([])
   const toggle = useCallback(
     (id: string) => setMarked((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
     [],
   )
-  function remove() {
-    dispatch(actionCreators.removeImages(marked))
-    mode.onDone()
-  }
 
   return (
-    <Card
+    <EditableCard
+      section="images"
       title={translate('work_orders.image', { count: images.length })}
-      headerEnd={<EditSwitch {...mode} onRemove={marked.length > 0 ? remove : undefined} />}
+      onRemove={marked.length > 0 ? () => dispatch(actionCreators.removeImages(marked)) : undefined}
     >
       <View style={styles.grid}>
-        <AddTile isShown={mode.isEditing} />
+        <AddTile isShown={isEditing} />
         {images.map((image, place) => (
           <ImageContainer
             key={image.id}
             image={image}
             name={pictureName(place, images.length)}
             isMarked={marked.includes(image.id)}
-            onToggle={mode.isEditing ? toggle : undefined}
+            onToggle={isEditing ? toggle : undefined}
           />
         ))}
       </View>
-    </Card>
+    </EditableCard>
   )
 }
 

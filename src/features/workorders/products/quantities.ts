@@ -22,7 +22,7 @@ export const askToRemoveZeros = (count: number, onRemove: () => void) =>
   })
 
 /** Sends what the steppers have changed, and goes on. A quantity of 0 keeps the edit mode until its line may go. */
-export function sendQuantities(store: Store<RootState>, goOn?: () => void) {
+function sendQuantities(store: Store<RootState>, goOn?: () => void) {
   flushLateReports()
   const zeros = selectMaterials(store.getState()).filter((line) => !hasQuantity(line))
   if (zeros.length === 0) {
@@ -32,7 +32,6 @@ export function sendQuantities(store: Store<RootState>, goOn?: () => void) {
   store.dispatch(draft.setEditingSection('materials'))
   askToRemoveZeros(zeros.length, () => {
     store.dispatch(actionCreators.deleteProducts.request(zeros))
-    store.dispatch(draft.removeValue('materials'))
     store.dispatch(draft.setEditingSection())
     goOn?.()
   })
