@@ -44,7 +44,7 @@ import {
   projectSelectReducer,
   taskSelectReducer,
 } from '@/pickers/search/slice'
-import { documentTemplatesReducer } from '@/features/workorders/documentTemplates/slice'
+import { documentTemplatesReducer } from '@/features/workorders/finalize/documentTemplates'
 import { workOrdersReducer } from '@/features/workorders/slice'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
 import { areaLevelTwoReducer } from '@/records/areas/slice'

@@ -9,12 +9,13 @@ import { detailRouteOf } from '@/core/navigation/openRecord'
 import { dispatch } from '@/core/store'
 import { getEntityName } from '@/core/users/entityName'
 import { selectById as selectUsersById } from '@/core/users/selectors'
+import { StateLabel } from '@/extensions/workOrders/StateLabel'
 import { translate } from '@/localisation/translate'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import { idsOf } from '@/records/events/helpers'
 import type { WorkOrder } from '@/records/types/workOrders'
 import { actionCreators } from '@/records/workOrders/actions'
-import { getStateLabel, WORK_ORDER_STATES } from '@/records/workOrders/states'
+import { WORK_ORDER_STATES } from '@/records/workOrders/states'
 import { AvatarStack } from '@/ui/avatars/AvatarStack'
 import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
 import { Icon } from '@/ui/buttons/ActionIcon'
@@ -22,7 +23,6 @@ import { DetailSection } from '@/ui/detail/DetailSection'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 import { useLoad } from '@/ui/kit/useLoad'
-import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Body, Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -58,7 +58,6 @@ function WorkOrderRow({ workOrder, onPress }: { workOrder: WorkOrder; onPress: (
   const users = pickRecords(useSelector(selectUsersById), userIds)
   const customer = useSelector(customerByIdAndTypeSelectorFactory(workOrder.customer))
   const customerName = customer ? getEntityName(customer) : translate('work_orders.deleted_customer')
-  const label = getStateLabel(workOrder.state)
   return (
     <TableCell onPress={onPress}>
       <AvatarStack isLastOnTop style={users.length > 0 && styles.avatars}>
@@ -78,7 +77,7 @@ function WorkOrderRow({ workOrder, onPress }: { workOrder: WorkOrder; onPress: (
           <Meta style={styles.hours}>{`\u00a0• ${getFormattedWorkHours(time)}`}</Meta>
         </TableCell.Subtitle>
       </TableCell.TitleGroup>
-      {label && <StatusLabel light text={label.text} type={label.color} />}
+      <StateLabel state={workOrder.state} />
       {workOrder.state === WORK_ORDER_STATES.FINALIZED ? (
         <TableCell.Title>
           <Icon icon={icons.pdf} color={false} />

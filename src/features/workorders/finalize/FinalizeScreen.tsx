@@ -10,9 +10,9 @@ import { ROUTES } from '@/core/navigation/routes'
 import {
   selectCurrentDocumentTemplate,
   selectDocumentTemplates,
-} from '@/features/workorders/documentTemplates/selectors'
+} from '@/features/workorders/finalize/documentTemplates'
 import { getSectionName } from '@/features/workorders/customFields/fields'
-import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
+import { useWayOut } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import { translate } from '@/localisation/translate'
 import { PickerRow } from '@/pickers/generic/rows'
 import type { SingleSelectProps } from '@/pickers/types'
@@ -80,7 +80,6 @@ function DocumentLayout() {
         title: translate('work_orders.select_document_layout'),
         tabs: {
           documentTemplates: {
-            listType: 'FLAT_LIST',
             data: documentTemplates,
             renderItem: (template) => <PickerRow title={createDocumentTemplateString(template)} />,
           },

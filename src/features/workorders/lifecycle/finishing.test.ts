@@ -13,7 +13,7 @@ import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
 import { actionCreators as users } from '@/core/users/actions'
-import { selectCurrentDocumentTemplate } from '@/features/workorders/documentTemplates/selectors'
+import { selectCurrentDocumentTemplate } from '@/features/workorders/finalize/documentTemplates'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { selectSigned } from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
@@ -38,7 +38,7 @@ test('finalizing waits for the changes, happens once, and the record is read aga
   await update.accept()
   expect(service.fieldsOf('workOrders.finalize')).toEqual([{ id: 'w', signature: 'signed' }])
   expect(selectIsBuilding(editor.getState())).toBe(false)
-  expect(selectErrors(editor.getState())).toBeNull()
+  expect(selectErrors(editor.getState())).toBeUndefined()
   expect(selectWorkOrdersById(editor.getState()).get('w')?.state).toBe('finalized')
 })
 
@@ -59,7 +59,7 @@ test('a change that has failed is sent again at every try to finalize, and keeps
   await editor.act(updateDraftWorkOrder.request({ document_template_id: 'a' }), finalizeWorkOrder.request({ id: 'w' }))
   await update.refuse()
   await update.refuse()
-  expect(selectErrors(editor.getState())).not.toBeNull()
+  expect(selectErrors(editor.getState())).not.toBeUndefined()
   await editor.act(finalizeWorkOrder.request({ id: 'w' }))
   expect(service.fieldsOf('workOrders.finalize')).toEqual([])
   await update.accept()
@@ -167,9 +167,9 @@ describe('with two work orders under way', () => {
   test('each failure to send is told', async () => {
     const { editor, held } = await startBoth('workOrders.send', (id) => sendWorkOrder.request({ id }))
     await held.refuse('Full')
-    expect(selectErrors(editor.getState())).toBeNull()
+    expect(selectErrors(editor.getState())).toBeUndefined()
     await held.refuse()
-    expect(selectErrors(editor.getState())).not.toBeNull()
+    expect(selectErrors(editor.getState())).not.toBeUndefined()
     expect(editor.toasts()).toEqual(['Work order ‘Attic’ was not sent. Full'])
   })
 })
@@ -205,7 +205,7 @@ test.each([
     return lostAnswer()
   }
   await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'signed' }))
-  expect(selectErrors(editor.getState()) !== null).toBe(told !== undefined)
+  expect(selectErrors(editor.getState()) !== undefined).toBe(told !== undefined)
   await editor.act(draft.clearStore())
   expect(editor.toasts()).toEqual(told ? [expect.stringContaining(told)] : [])
 })
@@ -249,9 +249,9 @@ describe('sending', () => {
     const editor = await openEditor()
     service.answers['workOrders.send'] = () => refuse()
     await editor.act(sendWorkOrder.request({ id: 'w' }))
-    expect(selectErrors(editor.getState())).not.toBeNull()
+    expect(selectErrors(editor.getState())).not.toBeUndefined()
     await editor.act(actionCreators.showFinalizedWorkOrder({ id: 'other' }))
-    expect(selectErrors(editor.getState())).toBeNull()
+    expect(selectErrors(editor.getState())).toBeUndefined()
   })
 
   const answerInfo = (state: WorkOrderState) => {
@@ -306,7 +306,7 @@ describe('sending', () => {
     await send[answer]()
     expect([editor.screen(), ...editor.toasts()]).toEqual([ROUTES.MENU_WORK_ORDERS_FEED, toast])
     expect(editor.feed().workOrderId).toBe('other')
-    expect(selectErrors(editor.getState())).toBeNull()
+    expect(selectErrors(editor.getState())).toBeUndefined()
   })
 })
 

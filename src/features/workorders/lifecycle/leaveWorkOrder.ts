@@ -1,6 +1,10 @@
+import { useStore } from 'react-redux'
 import { navigationService } from '@/core/navigation/navigationService'
 import type { Route } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
+import type { RootState } from '@/core/root/rootState'
+import { actionCreators as draft } from '@/features/workorders/draft/actions'
+import { selectBaseRoute } from '@/records/workOrders/selectors'
 
 /** Closes the work-order screens, and shows the tab from which they were opened. */
 export function leaveWorkOrder({ routeName }: Route): void {
@@ -12,4 +16,13 @@ export function leaveWorkOrder({ routeName }: Route): void {
     else if (routeName === ROUTES.MENU_WORK_ORDERS_OVERVIEW)
       navigationService.navigate(ROUTES.TABS_MENU, { screen: routeName })
   })
+}
+
+/** For screens: leaves for where the user came from, and forgets the open draft. */
+export function useWayOut(): () => void {
+  const store = useStore<RootState>()
+  return () => {
+    leaveWorkOrder(selectBaseRoute(store.getState()))
+    store.dispatch(draft.clearStore())
+  }
 }

@@ -112,14 +112,14 @@ describe('finalizing from the overview', () => {
   }
 
   test.each([
-    [{ time: [] }, { reason: 'work_hours', fields: null }],
+    [{ time: [] }, { reason: 'work_hours' }],
     [
       { time, custom_fields: [answer('a', ''), answer('b', 0)] },
       { reason: 'custom_fields', fields: ['a', 'c'] },
     ],
   ])('%j is blocked by %j', async (fields, blocked) => {
     const editor = await check(fields)
-    expect(editor.getState().workOrders.perpareFinalizeView.toObject()).toEqual({ workOrderId: 'w', ...blocked })
+    expect(editor.getState().workOrders.perpareFinalizeView).toEqual({ id: 'w', ...blocked })
     expect(editor.screen()).toBe(ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER)
   })
 

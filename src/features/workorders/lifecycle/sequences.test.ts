@@ -13,7 +13,7 @@ import { selectCustomFields } from '@/features/workorders/customFields/selectors
 import {
   selectCurrentDocumentTemplate,
   selectDocumentTemplates,
-} from '@/features/workorders/documentTemplates/selectors'
+} from '@/features/workorders/finalize/documentTemplates'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import {
   selectCurrentWorkOrderId,

@@ -1,49 +1,44 @@
-import { createReducer, on, patch, slice, type Slice } from '@/core/kit/reducer'
+import { createReducer, on } from '@/core/kit/reducer'
 import { endRuns } from '@/core/session/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { waysOut } from '@/features/workorders/draft/leaving'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 import type { Finalize, FinalizeBlocked, Send } from '@/records/workOrders/types'
 
+/**
+ * The very request that the document's screen waits for, and why it failed. The outcome of any other is none of its
+ * business.
+ */
 export interface PdfState {
-  /** The very request that the document's screen is about. The outcome of any other is none of its business. */
-  request: Finalize | Send | null
-  work: 'finalizing' | 'sending' | null
-  isWaiting: boolean
-  errors: unknown
+  readonly finalize?: Finalize
+  readonly send?: Send
+  readonly errors?: unknown
 }
 
-const noDocument = slice<PdfState>({ request: null, work: null, isWaiting: false, errors: null })
+const noDocument: PdfState = {}
 const { finalizeWorkOrder, sendWorkOrder } = workOrders
 
-const ended = (state: Slice<PdfState>, request: unknown, errors: unknown = null) =>
-  request === state.get('request') ? patch(state, { isWaiting: false, errors }) : state
+export const requestOf = ({ finalize, send }: PdfState) => finalize ?? send
 
 export const workOrdersPdfReducer = createReducer(
   noDocument,
-  on(finalizeWorkOrder.request, (_state, request) =>
-    patch(noDocument, { request, work: 'finalizing', isWaiting: true }),
+  on(finalizeWorkOrder.request, (_state, finalize): PdfState => ({ finalize })),
+  on(sendWorkOrder.request, (_state, send): PdfState => ({ send })),
+  on([finalizeWorkOrder.success, sendWorkOrder.success], (state, _done, { meta }) =>
+    meta === requestOf(state) ? noDocument : state,
   ),
-  on(sendWorkOrder.request, (_state, request) => patch(noDocument, { request, work: 'sending', isWaiting: true })),
-  on([finalizeWorkOrder.success, sendWorkOrder.success], (state, _done, { meta }) => ended(state, meta)),
-  on([finalizeWorkOrder.failure, sendWorkOrder.failure], (state, errors, { meta }) => ended(state, meta, errors)),
-  on(workOrders.showFinalizedWorkOrder, (state, { id }) => (id === state.get('request')?.id ? state : noDocument)),
+  on([finalizeWorkOrder.failure, sendWorkOrder.failure], (state, errors, { meta }) =>
+    meta === requestOf(state) ? { ...state, errors } : state,
+  ),
+  on(workOrders.showFinalizedWorkOrder, (state, { id }) => (id === requestOf(state)?.id ? state : noDocument)),
   on([...waysOut, endRuns], () => noDocument),
 )
 
-/** All null while a draft is being checked; filled when it can't be finalized yet. */
-export interface PrepareFinalizeState {
-  workOrderId: string | null
-  reason: FinalizeBlocked['reason'] | null
-  fields: readonly string[] | null
-}
+/** Why a draft of the overview can't be finalized yet; null while it is being checked. */
+type PrepareFinalizeState = FinalizeBlocked | null
 
-const checking = slice<PrepareFinalizeState>({ workOrderId: null, reason: null, fields: null })
-
-export const prepareFinalizeReducer = createReducer(
-  checking,
-  on(workOrders.finalizeWorkOrderFromOverviewFailure, (state, { id, reason, fields = null }) =>
-    patch(state, { workOrderId: id, reason, fields }),
-  ),
-  on([workOrders.finalizeWorkOrderFromOverviewRequest, draft.clearStore], () => checking),
+export const prepareFinalizeReducer = createReducer<PrepareFinalizeState>(
+  null,
+  on(workOrders.finalizeWorkOrderFromOverviewFailure, (_state, blocked): PrepareFinalizeState => blocked),
+  on([workOrders.finalizeWorkOrderFromOverviewRequest, draft.clearStore], (): PrepareFinalizeState => null),
 )

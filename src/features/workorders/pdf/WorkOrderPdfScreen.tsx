@@ -10,19 +10,18 @@ import type { RootState } from '@/core/root/rootState'
 import { PdfPages } from '@/extensions/documents/PdfPages'
 import { ShareButton } from '@/extensions/documents/ShareButton'
 import { usePDF } from '@/extensions/documents/usePDF'
+import { StateLabel } from '@/extensions/workOrders/StateLabel'
 import { selectDraft } from '@/features/workorders/draft/selectors'
 import { Footer } from '@/features/workorders/finalize/parts'
 import { useFinalize } from '@/features/workorders/finalize/useFinalize'
-import { PicturesFailed } from '@/features/workorders/images/PicturesFailed'
-import { NoAnswer } from '@/features/workorders/lifecycle/NoAnswer'
+import { NoAnswer, PicturesFailed } from '@/features/workorders/lifecycle/errors'
+import { useWayOut } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import {
   selectErrors,
   selectFailedFinalize,
   selectFailedSend,
   selectIsBuilding,
 } from '@/features/workorders/lifecycle/selectors'
-import { useWayOut } from '@/features/workorders/lifecycle/useWayOut'
-import { StateLabel } from '@/features/workorders/StateLabel'
 import { translate } from '@/localisation/translate'
 import { workOrderTemplateList } from '@/records/mailTemplates/selectors'
 import { actionCreators } from '@/records/workOrders/actions'
@@ -131,41 +130,37 @@ export function WorkOrderPdfScreen({ workOrderId, parentIsOverview }: ScreenProp
 /** Finalizing can be tried again with the same signature: the customer needn't sign twice. */
 function Failure({ id, error, onEdit }: { id: string; error: unknown; onEdit: () => void }) {
   const dispatch = useDispatch()
-  const failed = useSelector(selectFailedFinalize)
+  const failedFinalize = useSelector(selectFailedFinalize)
   const failedSend = useSelector(selectFailedSend)
   const hasEnded = useSelector((state: RootState) => Boolean(selectDraft(state, id)?.end))
   const finalize = useFinalize()
-  if (failedSend) {
-    const isInDoubt = error instanceof NoAnswer
+
+  const isInDoubt = error instanceof NoAnswer
+  const notSent = isInDoubt ? 'work_orders.perhaps_sent' : 'work_orders.not_sent'
+  const reasons = errorLines(error, failedSend ? 'communication.something_went_wrong' : 'work_orders.error_pdf')
+  const retry = failedSend
+    ? () => dispatch(actionCreators.sendWorkOrder.request({ ...failedSend, isInDoubt }))
+    : failedFinalize && (() => finalize(failedFinalize))
+
+  // Somebody else has changed it: the customer has to see that before signing again.
+  if (!retry) {
     return (
-      <Message
-        picture={illustrations.noInternet}
-        title={translate(isInDoubt ? 'work_orders.perhaps_sent' : 'work_orders.not_sent')}
-        text={errorLines(error, 'communication.something_went_wrong').join('\n')}
-      >
-        <MessageButton
-          text={translate('alert.retry')}
-          onPress={() => dispatch(actionCreators.sendWorkOrder.request({ ...failedSend, isInDoubt }))}
-        />
-      </Message>
-    )
-  }
-  const reasons = errorLines(error, 'work_orders.error_pdf').join('\n')
-  if (!failed) {
-    // Somebody else has changed it: the customer has to see that before signing again.
-    return (
-      <Message picture={illustrations.puzzle} title={reasons}>
+      <Message picture={illustrations.puzzle} title={reasons.join('\n')}>
         {!hasEnded && <MessageButton text={translate('work_orders.edit')} onPress={onEdit} />}
       </Message>
     )
   }
   return (
-    <Message picture={illustrations.noInternet} title={translate('work_orders.pdf_not_available')} text={reasons}>
-      <MessageButton text={translate('alert.retry')} onPress={() => finalize(failed)} />
+    <Message
+      picture={illustrations.noInternet}
+      title={translate(failedSend ? notSent : 'work_orders.pdf_not_available')}
+      text={reasons.join('\n')}
+    >
+      <MessageButton text={translate('alert.retry')} onPress={retry} />
       {error instanceof PicturesFailed && (
         <MessageButton
           text={translate('work_orders.finalise_anyway')}
-          onPress={() => finalize({ ...failed, despitePictures: true })}
+          onPress={() => finalize({ ...failedFinalize, despitePictures: true })}
         />
       )}
     </Message>

@@ -1,19 +1,20 @@
 import { api } from '@/core/api/api'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onAppear, onEvery } from '@/core/kit/listen'
-import { onRequest } from '@/core/kit/onRequest'
+import { onLoad } from '@/core/kit/onRequest'
 import { ROUTES } from '@/core/navigation/routes'
-import { actionCreators, type FetchDocumentTemplates } from '@/features/workorders/documentTemplates/actions'
-import {
-  selectCurrentDocumentTemplate,
-  selectDocumentTemplates,
-} from '@/features/workorders/documentTemplates/selectors'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
 import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
+import {
+  actionCreators,
+  type FetchDocumentTemplates,
+  selectCurrentDocumentTemplate,
+  selectDocumentTemplates,
+} from '@/features/workorders/finalize/documentTemplates'
 import { selectDepartmentId } from '@/features/workorders/header/selectors'
 
 export function* watchDocumentTemplates(): Flow {
-  yield* onRequest(actionCreators.fetchDocumentTemplates, handleFetchDocumentTemplateList)
+  yield* onLoad(actionCreators.fetchDocumentTemplates, handleFetchDocumentTemplateList)
   yield* onEvery(actionCreators.fetchDocumentTemplates.success, showUsualLayout)
   yield* onAppear(ROUTES.MENU_WORK_ORDERS_FINALIZE, handleInitializeDocumentTemplates)
 }
