@@ -6,12 +6,12 @@ import type { MeetingDraft } from '@/features/meetings/form/values'
 import type { Slot, TaskView, TimeOnTask } from '@/features/tasks/detail/types'
 import type { CallDraft } from '@/features/calls/form/values'
 import type { Call, CallToLog, PhoneCallTimes, PlannedCall } from '@/features/calls/types'
-import type { CustomFieldWithValue } from '@/features/workorders/customFields/actions'
 import type { DraftPicture, OfferedProduct, ProductLine, WorkHourEntry } from '@/features/workorders/draft/types'
 import type { PickerParams } from '@/pickers/params'
 import type { LocalFile } from '@/platform/localFile.types'
 import type { MappedCompany } from '@/records/companies/types'
 import type { MappedContact } from '@/records/contacts/types'
+import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { DealDetail } from '@/records/deals/types'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
 import type { Customer } from '@/records/types/people'
@@ -109,7 +109,7 @@ export interface RouteParams extends PickerParams {
     addSingleUseProduct?: (product: OfferedProduct) => void
   }
   [ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL]: { image: DraftPicture }
-  [ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT]: { customField: CustomFieldWithValue; autoFocus?: boolean }
+  [ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT]: { customField: CustomFieldRow; autoFocus?: boolean }
 
   // Files
   [ROUTES.MODALS_LINKED_FILES_CAMERA]: { onFilesPicked: (files: readonly LocalFile[]) => void }

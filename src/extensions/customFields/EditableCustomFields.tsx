@@ -1,17 +1,15 @@
 import { use, useLayoutEffect, useMemo } from 'react'
 import { StyleSheet } from 'react-native'
 import { useSelector } from 'react-redux'
-import { CustomFieldEditor, validateCustomField } from '@/extensions/customFields/CustomFieldEditor'
-import { customFieldEditorsByType } from '@/extensions/customFields/editors'
+import { CustomFieldEditor, customFieldEditorsByType, validatorFor } from '@/extensions/customFields/editors'
 import { selectBlankCustomFields } from '@/extensions/customFields/selectors'
 import { useDefinitions } from '@/extensions/customFields/useDefinitions'
 import { formOf } from '@/forms/formOf'
 import { FormSection } from '@/forms/FormSection'
 import { EditContext } from '@/forms/kit/formContext'
-import type { Binding } from '@/forms/kit/types'
 import { translate } from '@/localisation/translate'
 import { type CustomFieldRow, type CustomFieldsInForm, nameOfCustomField } from '@/records/kit/customFields'
-import type { CustomFieldContext, CustomFieldInput } from '@/records/types/customFields'
+import type { CustomFieldContext } from '@/records/types/customFields'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { Spinner } from '@/ui/feedback/Spinner'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -40,23 +38,14 @@ export function EditableCustomFields({ context }: { context: CustomFieldContext 
         <Field
           key={blank.id}
           name={`customFields.${nameOfCustomField(blank.id)}`}
-          as={EditorInForm}
-          blank={blank}
-          validate={(input) => validateCustomField({ ...blank, ...input })}
+          as={CustomFieldEditor}
+          field={blank}
+          validate={validatorFor(blank.type)}
         />
       ))}
     </FormSection>
   )
 }
-
-/** The form holds only the value: the definition may be renewed while it is open. */
-const EditorInForm = ({ blank, value, onChange, ...field }: Binding<CustomFieldInput> & { blank: CustomFieldRow }) => (
-  <CustomFieldEditor
-    {...field}
-    value={{ ...blank, ...value }}
-    onChange={({ id, value: changed }) => onChange({ id, value: changed })}
-  />
-)
 
 /** What was typed in a field that is gone goes with it: the service would refuse the save, and nobody could clear it. */
 function useKnownFieldsOnly(blanks: readonly CustomFieldRow[] | undefined) {

@@ -47,14 +47,6 @@ const definitionsMapByContextSelector = (context: CustomFieldContext) =>
 const valuesByEntityIdSelector = (id: string) => (state: RootState) =>
   selectCustomFieldsState(state).valuesByEntityId[id]
 
-const describe = ({ id, label, type, required, configuration }: CustomFieldDefinition) => ({
-  id,
-  label,
-  type,
-  required,
-  options: configuration?.options,
-})
-
 /** False, 0 and the empty text are values. */
 export const isFilled = (value: CustomFieldContent | undefined): value is NonNullable<CustomFieldContent> =>
   value !== null && value !== undefined && !(Array.isArray(value) && value.length === 0)
@@ -75,7 +67,7 @@ export const selectCustomFieldsFromEntity = ({ customFields, entityId, context }
         if (!definition || !isFilled(value)) return []
         // After an edit the field may point elsewhere, while the record that it pointed to before is still held.
         const linked = linkedRecords?.[id]
-        return { ...describe(definition), value: isReference(value) && linked?.id === value.id ? linked : value }
+        return { ...definition, value: isReference(value) && linked?.id === value.id ? linked : value }
       }),
   )
 
@@ -87,5 +79,5 @@ export const selectBlankCustomFields = (context: CustomFieldContext) =>
   createSelector([definitionsOf(context)], (definitions): readonly CustomFieldRow[] | undefined =>
     definitions
       ?.filter((definition) => definition.context === context)
-      .map((definition) => ({ ...describe(definition), value: blankValue(definition) })),
+      .map((definition) => ({ ...definition, value: blankValue(definition) })),
   )

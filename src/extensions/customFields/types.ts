@@ -2,9 +2,8 @@ import { getEntityName } from '@/core/users/entityName'
 import { apiDateToDate, dateToShortDateString } from '@/localisation/dates'
 import { formatNumber, numberToText } from '@/localisation/numbers'
 import { translate } from '@/localisation/translate'
-import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { Reference } from '@/records/types/common'
-import type { CustomFieldContent, CustomFieldType } from '@/records/types/customFields'
+import type { CustomFieldContent, CustomFieldDefinition, CustomFieldType } from '@/records/types/customFields'
 
 /** The types whose value points to another record, in the order in which those records are asked for. */
 export const customFieldTypesWithExtraInfo = [
@@ -30,7 +29,7 @@ export interface LinkedRecord {
 export type LinkedRecords = Readonly<Record<string, LinkedRecord | undefined>>
 
 /** A filled field of a detail screen. A reference has made way for its record as soon as that is loaded. */
-export interface DisplayRow extends Omit<CustomFieldRow, 'value'> {
+export interface DisplayRow extends CustomFieldDefinition {
   readonly value: NonNullable<CustomFieldContent> | LinkedRecord
 }
 

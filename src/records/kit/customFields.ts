@@ -1,20 +1,13 @@
 import { creator } from '@/core/kit/actions'
 import type {
   CustomFieldContext,
+  CustomFieldDefinition,
   CustomFieldInput,
-  CustomFieldType,
   CustomFieldValue,
 } from '@/records/types/customFields'
 
-/** One custom field with what is needed to draw and check it. */
-export interface CustomFieldRow extends CustomFieldInput {
-  readonly label: string
-  readonly type: CustomFieldType
-  readonly required?: boolean
-  readonly options?: readonly string[] | null
-  /** The section that the field stands in on a work order. */
-  readonly group?: string | null
-}
+/** A custom field with its value, or with the one that it starts from. */
+export type CustomFieldRow = CustomFieldDefinition & Pick<CustomFieldInput, 'value'>
 
 /**
  * The custom fields of a form, each under the name of its definition: their order changes while the form is open. A form

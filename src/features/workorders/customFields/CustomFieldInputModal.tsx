@@ -1,6 +1,6 @@
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
-import { CustomFieldEditor, validateCustomField } from '@/extensions/customFields/CustomFieldEditor'
+import { CustomFieldEditor, validatorFor } from '@/extensions/customFields/editors'
 import { RemovalButton } from '@/features/workorders/cards/RemovalButton'
 import { actionCreators } from '@/features/workorders/customFields/actions'
 import { hasAnswer } from '@/features/workorders/customFields/fields'
@@ -9,11 +9,10 @@ import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
 import { translate } from '@/localisation/translate'
-import type { CustomFieldRow } from '@/records/kit/customFields'
-import type { CustomFieldContent } from '@/records/types/customFields'
+import type { CustomFieldContent, CustomFieldInput } from '@/records/types/customFields'
 
 interface Values {
-  custom_field: CustomFieldRow
+  custom_field: CustomFieldInput
 }
 
 const { Field } = formOf<Values>()
@@ -21,7 +20,7 @@ const { Field } = formOf<Values>()
 /** Edits a custom field that is typed, dated or switched. The other kinds have pickers. */
 export function CustomFieldInputModal(props: ScreenProps<typeof ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT>) {
   const { customField, autoFocus } = props
-  const { label, type } = customField
+  const { id, label, type } = customField
   const save = useChange(actionCreators.updateCustomField)
   const send = (value?: CustomFieldContent) =>
     save.send({ customField: { ...customField, value: typeof value === 'string' ? value.trim() : value } })
@@ -31,7 +30,7 @@ export function CustomFieldInputModal(props: ScreenProps<typeof ROUTES.MODALS_WO
   return (
     <FormScreen<Values>
       title={label}
-      initialValues={{ custom_field: { ...customField, value } }}
+      initialValues={{ custom_field: { id, value } }}
       status={save}
       onSubmit={({ custom_field }) => send(custom_field.value)}
       bottom={
@@ -43,7 +42,13 @@ export function CustomFieldInputModal(props: ScreenProps<typeof ROUTES.MODALS_WO
       }
     >
       <FormSection>
-        <Field name="custom_field" as={CustomFieldEditor} validate={validateCustomField} autoFocus={autoFocus} />
+        <Field
+          name="custom_field"
+          as={CustomFieldEditor}
+          field={customField}
+          validate={validatorFor(type)}
+          autoFocus={autoFocus}
+        />
       </FormSection>
     </FormScreen>
   )

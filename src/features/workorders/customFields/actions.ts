@@ -1,8 +1,7 @@
 import { creator } from '@/core/kit/actions'
 import { changeActions, sectionType } from '@/features/workorders/draft/actions'
-import type { CustomFieldContent, CustomFieldDefinition } from '@/records/types/customFields'
-
-export type CustomFieldWithValue = CustomFieldDefinition & { readonly value?: CustomFieldContent }
+import type { CustomFieldRow } from '@/records/kit/customFields'
+import type { CustomFieldDefinition } from '@/records/types/customFields'
 
 export interface EditCustomField {
   readonly customField: CustomFieldDefinition
@@ -14,6 +13,6 @@ export const actionCreators = {
   /** Opens the picker or the input modal that suits the field's type. What a picker answers is saved by itself. */
   editCustomField: creator<EditCustomField>(sectionType('EDIT_CUSTOM_FIELD')),
   /** An empty value removes the field's value. */
-  updateCustomField: changeActions<{ readonly customField: CustomFieldWithValue }>(sectionType('UPDATE_CUSTOM_FIELD')),
+  updateCustomField: changeActions<{ readonly customField: CustomFieldRow }>(sectionType('UPDATE_CUSTOM_FIELD')),
   deleteCustomField: changeActions<CustomFieldDefinition>(sectionType('DELETE_CUSTOM_FIELD')),
 }

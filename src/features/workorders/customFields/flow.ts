@@ -7,14 +7,11 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { getDefinitions } from '@/extensions/customFields/flow'
-import { pickerOf, selectLinkedRecord } from '@/extensions/customFields/pickers'
+import { selectLinkedRecord } from '@/extensions/customFields/linked'
+import { pickerOf } from '@/extensions/customFields/pickers'
 import { selectDefinitionsError } from '@/extensions/customFields/selectors'
 import { isReference } from '@/extensions/customFields/types'
-import {
-  actionCreators,
-  type CustomFieldWithValue,
-  type EditCustomField,
-} from '@/features/workorders/customFields/actions'
+import { actionCreators, type EditCustomField } from '@/features/workorders/customFields/actions'
 import {
   CUSTOM_FIELD_CONTEXT_NAME,
   hasAnswer,
@@ -29,6 +26,7 @@ import {
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
 import { changeDraft } from '@/features/workorders/draft/changes'
 import { selectEditingSection } from '@/features/workorders/draft/selectors'
+import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { CustomFieldContent, CustomFieldDefinition } from '@/records/types/customFields'
 
 export function* customFieldsFlowWatcher(): Flow {
@@ -50,16 +48,15 @@ function* handleEditCustomField({ payload: { customField, autoFocus } }: Payload
   // The picker answers when this flow has long ended.
   const onChange = (answer: CustomFieldContent) =>
     void dispatch(actionCreators.updateCustomField.request({ customField: { ...customField, value: answer } }))
-  const options = customField.configuration?.options
   navigationService.open(
-    pickerOf({ ...customField, options, value, onChange }, linked) ?? {
+    pickerOf({ ...customField, value, onChange }, linked) ?? {
       routeName: ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT,
       params: { customField: { ...customField, value }, autoFocus },
     },
   )
 }
 
-function* handleUpdateCustomField({ customField }: { customField: CustomFieldWithValue }): Flow {
+function* handleUpdateCustomField({ customField }: { customField: CustomFieldRow }): Flow {
   if (!hasAnswer(customField.value)) return yield* handleDeleteCustomField(customField)
   yield* changeAnswer(customField, customField.value ?? null)
 }

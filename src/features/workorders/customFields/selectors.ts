@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect'
 import { createListSelector } from '@/core/kit/listSelector'
 import type { RootState } from '@/core/root/rootState'
-import { selectLinkedRecord } from '@/extensions/customFields/pickers'
+import { selectLinkedRecord } from '@/extensions/customFields/linked'
 import { selectDefinitions } from '@/extensions/customFields/selectors'
 import { isReference } from '@/extensions/customFields/types'
 import { CUSTOM_FIELD_CONTEXT_NAME, findUnanswered, sectionOfField } from '@/features/workorders/customFields/fields'

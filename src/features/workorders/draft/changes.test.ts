@@ -11,10 +11,11 @@ import {
 import { refuse, service, settle } from '@/core/kit/testService'
 import { errorLines } from '@/core/errors'
 import { resetState } from '@/core/session/actions'
-import { actionCreators as fields, type CustomFieldWithValue } from '@/features/workorders/customFields/actions'
+import { actionCreators as fields } from '@/features/workorders/customFields/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { actionCreators as hours } from '@/features/workorders/hours/actions'
+import type { CustomFieldRow } from '@/records/kit/customFields'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 const at = (hour: number) => ({ started_at: `2020-10-05T${hour}:00:00+00:00`, duration: 3600, user_ids: ['ann'] })
@@ -178,7 +179,7 @@ test('an answer that somebody else has given is told before it can be replaced',
   const told = new Promise((resolve) =>
     editor.dispatch(
       fields.updateCustomField.request(
-        { customField: customField as CustomFieldWithValue },
+        { customField: customField as CustomFieldRow },
         { answer: (outcome) => resolve('error' in outcome && errorLines(outcome.error)) },
       ),
     ),
