@@ -7,7 +7,8 @@ import { onPageRequest, onRequest } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { Interrupted } from '@/core/kit/requests'
 import { resetState } from '@/core/session/actions'
-import { newToastTimestamp, actionCreators as toastActions } from '@/core/toasts/actions'
+import { actionCreators as toastActions } from '@/core/toasts/actions'
+import { showWhile } from '@/core/toasts/showWhile'
 import { downloadFile, uploadFile } from '@/core/transfers'
 import { translate } from '@/localisation/translate'
 import { openInViewer } from '@/platform/fileHandOver'
@@ -65,7 +66,7 @@ function* handleUploadFiles({ subject, files }: UploadFiles, taken: readonly str
     if (accepted.length === 0) return
 
     own.names = accepted.map(({ name }) => name)
-    const failures = yield* call(uploadAll, subject, accepted)
+    const failures = yield* uploadAll(subject, accepted)
     own.names = own.names.filter((_name, place) => !failures[place])
     const errors = failures.flatMap((failure) => (failure ? [failure.error] : []))
     const title = errors.length
@@ -87,15 +88,11 @@ function failureText(errors: readonly unknown[]) {
 type Failure = { error: unknown } | undefined
 
 /** Tells of each file whether it failed. */
-function* uploadAll(subject: FileSubject, files: readonly LocalFile[]): Flow<readonly Failure[]> {
-  const timestamp = newToastTimestamp()
+function uploadAll(subject: FileSubject, files: readonly LocalFile[]): Flow<readonly Failure[]> {
   const title = translate('file_upload.upload_pending', { count: files.length })
-  yield* put(toastActions.showToast({ timestamp, title, isLoading: true, isClearable: false, hideAfterTimeout: false }))
-  try {
-    return yield* all(files.map((file) => handleUploadFile(subject, file)))
-  } finally {
-    yield* put(toastActions.hideToast(timestamp))
-  }
+  return showWhile({ title, isLoading: true, isClearable: false }, () =>
+    all(files.map((file) => handleUploadFile(subject, file))),
+  )
 }
 
 function* handleUploadFile(subject: FileSubject, { name, uri }: LocalFile): Flow<Failure> {

@@ -3,7 +3,6 @@ import { ApiError } from '@/core/api/error'
 import { objection } from '@/core/errors'
 import type { Asker } from '@/core/kit/requests'
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
-import { connectDispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
 import { actionCreators as users } from '@/core/users/actions'
 import { milestonesReducer } from '@/records/projects/milestones/slice'
@@ -35,7 +34,6 @@ function startApp() {
     workTypes: workTypesReducer,
     toasts: toastsReducer,
   })
-  connectDispatch(app.dispatch)
   const timerWatchers = [watchTimer, watchTimerInput, watchTimerDetail, watchTimeTrackingResume]
   for (const watch of [watchTimeTrackingFetches, watchTimetrackingOverview, ...timerWatchers]) void app.run(watch)
   app.dispatch(users.fetchCurrentUser.success({ id: 'me', first_name: 'Ann', last_name: 'Maes' }))

@@ -5,7 +5,6 @@ import { ask } from '@/core/kit/onRequest'
 import type { RequestActions } from '@/core/kit/requests'
 import { navigationRef } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
-import { connectDispatch } from '@/core/store'
 import { toastsReducer } from '@/core/toasts/slice'
 import { watchCustomFields } from '@/extensions/customFields/flow'
 import { customFieldsReducer } from '@/extensions/customFields/slice'
@@ -126,7 +125,6 @@ export function startEditor() {
     milestones: milestonesReducer,
     toasts: toastsReducer,
   })
-  connectDispatch(store.dispatch)
   for (const watch of [watchWorkOrderRecords, watchWorkOrders, workOrderFlowWatcher, watchCustomFields]) {
     void store.run(watch)
   }

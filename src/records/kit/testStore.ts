@@ -4,6 +4,7 @@ import createSagaMiddleware from 'redux-saga'
 import { featureFlagsReducer } from '@/core/flags/slice'
 import type { Flow } from '@/core/kit/flow'
 import type { RootState } from '@/core/root/rootState'
+import { connectDispatch } from '@/core/store'
 import { newUsersReducer } from '@/core/users/slice'
 import { companyModuleReducer } from '@/records/companies/slice'
 import { contactModuleReducer } from '@/records/contacts/slice'
@@ -30,6 +31,7 @@ export function createRecordStore(otherSlices: Record<string, Reducer> = {}) {
   }
   const reducer = combineReducers(slices as Record<string, Reducer>) as unknown as Reducer<RootState, Action>
   const store = legacy_createStore(reducer, undefined, applyMiddleware(flows))
+  connectDispatch(store.dispatch)
   flows.run(watchDomainHelpersFlow)
   return {
     store,

@@ -48,7 +48,9 @@ export function* offer(id: string, kind: Kind, title: string, again: Action, tex
   yield* put(toasts.showToast({ timestamp, title, ...offerRetry(again, text) }))
 }
 
+/** An empty title says that nothing is left to send. */
 export function* offerToSendAgain(id: string, kind: Kind, title: string): Flow {
+  if (!title) return yield* withdrawOffer(id, kind)
   const isOpen = id === (yield* select(selectCurrentWorkOrderId))
   yield* offer(id, kind, isOpen ? title : `${yield* nameOf(id)} – ${title}`, actionCreators.sendAgain(id))
 }

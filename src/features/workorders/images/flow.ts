@@ -5,8 +5,8 @@ import { call, type Flow, put, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { attempt } from '@/core/kit/onRequest'
 import type { RootState } from '@/core/root/rootState'
-import { dispatch } from '@/core/store'
-import { actionCreators as toasts, newToastTimestamp } from '@/core/toasts/actions'
+import { actionCreators as toasts } from '@/core/toasts/actions'
+import { showWhile } from '@/core/toasts/showWhile'
 import { downloadFile } from '@/core/transfers'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
 import { fetchDraft, getOpenId, tellChange, turnsOf } from '@/features/workorders/draft/changes'
@@ -95,15 +95,13 @@ export const sendPictures = (id: string, chosen?: readonly string[]): Flow =>
     const key = added.length > 1 ? 'images_uploaded_successfully' : 'image_uploaded_successfully'
     if (added.length > 0 && failed === 0) yield* handleShowToast(translate(`work_orders.${key}`))
 
-    const failure = yield* select(describePictureFailures, id)
-    yield* failure && !(yield* select(selectDraft, id))?.end
-      ? offerToSendAgain(id, 'pictures', failure)
-      : withdrawOffer(id, 'pictures')
+    yield* offerToSendAgain(id, 'pictures', yield* select(describePictureFailures, id))
   })
 
-/** Empty when there are none. */
+/** Empty when there are none that still matter. */
 export function describePictureFailures(state: RootState, id: string): string {
-  const failed = selectPictures(state, id).filter((picture) => picture.error && !isSettled(picture))
+  const { shown, end } = selectDraft(state, id) ?? {}
+  const failed = end ? [] : (shown?.images ?? []).filter((picture) => picture.error && !isSettled(picture))
   const { length: number } = failed.filter(({ isRemoved }) => !isRemoved)
   const uploads = translate(`work_orders.${number > 1 ? 'images' : 'image'}_failed_to_upload`, { number })
   const removals = failed.flatMap(({ isRemoved, error }) => (isRemoved ? errorLines(error, 'alert.error_delete') : []))
@@ -192,37 +190,26 @@ function* handleDownloadImages(id: string): Flow {
   // The next one tries again what has failed.
   if (number === 0 || turns.isBusy) return
   const title = translate(`work_orders.${number > 1 ? 'images' : 'image'}_failed_to_download`, { number })
-  const timestamp = newToastTimestamp()
-  yield* put(toasts.showToast({ timestamp, title, ...offerRetry(actionCreators.downloadImages({ id })) }))
-  // The offer stands until the next try, or until the draft is left.
-  try {
-    yield* take(actionCreators.downloadImages)
-  } finally {
-    dispatch(toasts.hideToast(timestamp))
-  }
+  // Until the next try, or until the draft is left.
+  const retry = actionCreators.downloadImages({ id })
+  yield* showWhile({ title, ...offerRetry(retry) }, () => take(actionCreators.downloadImages))
 }
 
-/**
- * One after another, whatever becomes of the one before, under a toast that counts along. Gives how many have failed: the
- * outcome gets a toast of its own, since this one can be closed.
- */
+/** One after another, whatever becomes of the one before. Gives how many have failed. */
 function* withProgress<Item>(
   key: 'work_orders.uploading_image' | 'work_orders.downloading_image',
   items: readonly Item[],
   work: (item: Item) => Flow,
 ): Flow<number> {
-  const timestamp = newToastTimestamp()
-  let failed = 0
-  try {
+  if (items.length === 0) return 0
+  const titleOf = (place: number) => translate(key, { image: place + 1, totalImages: items.length })
+  // The outcome gets a toast of its own, since this one can be closed.
+  return yield* showWhile({ title: titleOf(0), isLoading: true }, function* (timestamp) {
+    let failed = 0
     for (const [place, item] of items.entries()) {
-      const title = translate(key, { image: place + 1, totalImages: items.length })
-      const tell = place === 0 ? toasts.showToast : toasts.updateToast
-      yield* put(tell({ timestamp, title, isLoading: true, hideAfterTimeout: false }))
+      yield* put(toasts.updateToast({ timestamp, title: titleOf(place) }))
       if ('error' in (yield* attempt(work(item)))) failed += 1
     }
     return failed
-  } finally {
-    // Not by `put`: a run that is being stopped would go on in its caller after yielding here.
-    dispatch(toasts.hideToast(timestamp))
-  }
+  })
 }
