@@ -96,10 +96,9 @@ describe('the list', () => {
       }),
     }
     await fetch()
-    const outline = selectSectionsByName(getState()).map((section) =>
-      'data' in section ? [section.title, ...section.data.map(({ type, id }) => `${type} ${id}`)] : section,
-    )
-    expect(outline).toEqual([
+    const outline = () =>
+      selectSectionsByName(getState()).map(({ title, data }) => [title, ...data.map(({ type, id }) => `${type} ${id}`)])
+    expect(outline()).toEqual([
       ['A', 'company 1'],
       ['D', 'contact 1'],
       ['E', 'contact 3'],
@@ -108,13 +107,8 @@ describe('the list', () => {
     ])
 
     await fetch({ filter: { term: ' DI' } })
-    expect(selectSectionsByName(getState())).toMatchObject([
-      { id: '1', type: 'contact' },
-      { id: '3', type: 'contact' },
-      { id: '1', type: 'company' },
-      { id: '2', type: 'contact' },
-      { id: '2', type: 'company' },
-      { id: '3', type: 'company' },
+    expect(outline()).toEqual([
+      ['search results', 'contact 1', 'contact 3', 'company 1', 'contact 2', 'company 2', 'company 3'],
     ])
     expect(customerByIdAndTypeSelectorFactory({ type: 'company', id: '3' })(getState())).toMatchObject({
       name: 'Xerxes',

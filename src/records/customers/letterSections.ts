@@ -1,3 +1,8 @@
+import { createSelector } from 'reselect'
+import { getCurrentLocale } from '@/localisation/locale'
+import { translate } from '@/localisation/translate'
+import type { Customer } from '@/records/types/people'
+
 export interface LetterSection<R> {
   readonly title: string
   readonly data: readonly R[]
@@ -6,7 +11,7 @@ export interface LetterSection<R> {
 const SIGNS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ#'.split('')
 
 /** Groups records by the first letter of their name, those without one under "#". Inside a group their order stays. */
-export function toLetterSections<R>(
+function toLetterSections<R>(
   records: readonly R[],
   nameOf: (record: R) => string | null | undefined,
 ): readonly LetterSection<R>[] {
@@ -18,3 +23,18 @@ export function toLetterSections<R>(
   }
   return [...byLetter].flatMap(([title, data]) => (data.length > 0 ? { title, data } : []))
 }
+
+/** What was found, best match first; without a search term everybody in groups by letter. */
+export const createSectionsSelector = <S, R extends Customer>(
+  selectRecords: (state: S) => readonly R[],
+  selectSearchTerm: (state: S) => string,
+  sortByName: (records: readonly R[], term: string) => readonly R[],
+  nameOf: (record: R) => string | null | undefined,
+) =>
+  createSelector(
+    [selectRecords, selectSearchTerm, () => getCurrentLocale()],
+    (records, term): readonly LetterSection<Customer>[] =>
+      term
+        ? [{ title: translate('search.results'), data: sortByName(records, term) }]
+        : toLetterSections(records, nameOf),
+  )

@@ -1,15 +1,12 @@
-import { createSelector } from 'reselect'
 import { createListSelector } from '@/core/kit/listSelector'
 import type { PagedList } from '@/core/kit/pagedList'
 import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { pickRecords } from '@/core/kit/pickRecords'
 import type { RecordsById } from '@/core/kit/records'
 import type { RootState } from '@/core/root/rootState'
-import { getCurrentLocale } from '@/localisation/locale'
-import { translate } from '@/localisation/translate'
 import { selectCompaniesById } from '@/records/companies/selectors'
 import { selectContactsById } from '@/records/contacts/selectors'
-import { type LetterSection, toLetterSections } from '@/records/customers/letterSections'
+import { createSectionsSelector } from '@/records/customers/letterSections'
 import { sortCompaniesByName, sortContactsByName } from '@/records/customers/sort'
 import type { Customer } from '@/records/types/people'
 
@@ -29,14 +26,7 @@ function customerListSelectors<R extends Customer>(
   const selectRecords = createListSelector([selectById, list.selectIds], pickRecords<R>)
   return {
     ...list,
-    /** What was found, best match first; without a search term everybody in groups by letter. */
-    selectSections: createSelector(
-      [selectRecords, list.selectSearchTerm, () => getCurrentLocale()],
-      (records, term): readonly LetterSection<Customer>[] =>
-        term
-          ? [{ title: translate('search.results'), data: sortByName(records, term) }]
-          : toLetterSections(records, nameOf),
-    ),
+    selectSections: createSectionsSelector(selectRecords, list.selectSearchTerm, sortByName, nameOf),
   }
 }
 

@@ -6,8 +6,8 @@ import { findRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
 import { selectCompaniesById } from '@/records/companies/selectors'
 import { selectContactsById } from '@/records/contacts/selectors'
-import type { CustomersPage } from '@/records/customers/actions'
-import { type LetterSection, toLetterSections } from '@/records/customers/letterSections'
+import { actionCreators, type CustomersPage } from '@/records/customers/actions'
+import { createSectionsSelector } from '@/records/customers/letterSections'
 import { sortCustomersByName } from '@/records/customers/sort'
 import type { Customer, StoredCompany, StoredContact } from '@/records/types/people'
 
@@ -16,8 +16,7 @@ export const SERVICE_PAGES = 3
 
 type Kind = 'contacts' | 'companies'
 
-export const selectCustomersState = (state: RootState) => state.customers
-const list = pagedListSelectors(selectCustomersState)
+const list = pagedListSelectors((state: RootState) => state.customers)
 
 export const { selectError, selectSearchTerm, selectCurrentPage } = list
 
@@ -72,12 +71,20 @@ const selectCustomers = createSelector(
 const nameOf = (customer: Customer) =>
   customer.type === 'contact' ? customer.last_name || (customer as { name?: string }).name : customer.name
 
-/** What was found, best match first; without a search term all customers in groups by letter. */
-export const selectSectionsByName = createSelector(
-  [selectCustomers, selectSearchTerm],
-  (customers, searchTerm): readonly Customer[] | readonly LetterSection<Customer>[] =>
-    searchTerm ? sortCustomersByName(customers, searchTerm) : toLetterSections(customers, nameOf),
+export const selectSectionsByName = createSectionsSelector(
+  selectCustomers,
+  selectSearchTerm,
+  sortCustomersByName,
+  nameOf,
 )
+
+/** Contacts and companies together, for `usePagedList`. */
+export const customerList = {
+  ...list,
+  actions: actionCreators.fetchCustomers,
+  selectMayHaveMore: (state: RootState) => selectCurrentPage(state) > 0 && !selectHasReachedFinalPage(state),
+  selectSections: selectSectionsByName,
+}
 
 /** The contact or company that a reference names. */
 export const customerByIdAndTypeSelectorFactory =
