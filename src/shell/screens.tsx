@@ -80,7 +80,7 @@ export const cardScannerScreens = {
 /** One work order, from its customer to its PDF. The first one opens the stack unless another is named. */
 export const workOrderScreens = {
   [ROUTES.MENU_WORK_ORDERS_CUSTOMER_PICKER]: lazy(
-    () => import('@/features/workorders/customerPicker/CustomerPicker'),
+    () => import('@/features/workorders/header/CustomerPicker'),
     'CustomerPicker',
   ),
   [ROUTES.MENU_WORK_ORDERS_FEED]: lazy(() => import('@/features/workorders/editor/Feed'), 'Feed'),
@@ -228,13 +228,10 @@ export const modalScreens = {
     'AddProducts',
   ),
   [ROUTES.MODALS_WORK_ORDERS_DESCRIPTION]: lazy(
-    () => import('@/features/workorders/description/DescriptionModal'),
+    () => import('@/features/workorders/description/Description'),
     'DescriptionModal',
   ),
-  [ROUTES.MODALS_WORK_ORDERS_DISTANCE]: lazy(
-    () => import('@/features/workorders/distance/DistanceModal'),
-    'DistanceModal',
-  ),
+  [ROUTES.MODALS_WORK_ORDERS_DISTANCE]: lazy(() => import('@/features/workorders/distance/Distance'), 'DistanceModal'),
   [ROUTES.MODALS_WORK_ORDERS_IMAGE_DETAIL]: lazy(
     () => import('@/features/workorders/images/ImageDetail'),
     'ImageDetail',

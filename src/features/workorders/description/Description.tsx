@@ -1,6 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, TextInput } from 'react-native'
 import { useSelector } from 'react-redux'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { CollapsableText, ValueCard } from '@/features/workorders/cards/Card'
 import { selectDescription } from '@/features/workorders/draft/selectors'
 import { useChange } from '@/features/workorders/draft/useChange'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
@@ -14,6 +17,15 @@ import { Header } from '@/ui/header/ModalHeader'
 import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+
+export const DescriptionOverviewCard = () => (
+  <ValueCard
+    title={translate('work_orders.comments')}
+    onPress={() => navigationService.open({ routeName: ROUTES.MODALS_WORK_ORDERS_DESCRIPTION })}
+  >
+    <CollapsableText text={useSelector(selectDescription)} />
+  </ValueCard>
+)
 
 export function DescriptionModal() {
   const [stored] = useState(useSelector(selectDescription) ?? '')

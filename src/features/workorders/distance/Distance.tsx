@@ -1,6 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
+import { navigationService } from '@/core/navigation/navigationService'
+import { ROUTES } from '@/core/navigation/routes'
+import { ValueCard } from '@/features/workorders/cards/Card'
 import { RemovalButton } from '@/features/workorders/cards/RemovalButton'
 import { RouteAnimation } from '@/features/workorders/distance/RouteAnimation'
 import { selectDistance } from '@/features/workorders/draft/selectors'
@@ -12,12 +15,21 @@ import { isValidInteger } from '@/forms/fields/numberText'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
+import { formatNumber } from '@/localisation/numbers'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
 import { showDirections } from '@/ui/contactActions/navigateToLocation'
 import { Body } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+
+export const DistanceOverviewCard = () => (
+  <ValueCard
+    title={translate('work_orders.distance')}
+    value={`${formatNumber(Number(useSelector(selectDistance)))} ${translate('units.km')}`}
+    onPress={() => navigationService.open({ routeName: ROUTES.MODALS_WORK_ORDERS_DISTANCE })}
+  />
+)
 
 const MOST_DIGITS = 6
 
