@@ -35,7 +35,11 @@ export function NamedAvatar(props: NamedAvatarProps) {
           style={small ? styles.smallPhoto : styles.photo}
         />
       ) : (
-        <View style={[styles.circle, small && styles.smallCircle, { backgroundColor: entryForId(circleColors, id) }]}>
+        // A picture, as a photo is: nobody wants to hear "EP Els Peeters".
+        <View
+          aria-hidden
+          style={[styles.circle, small && styles.smallCircle, { backgroundColor: entryForId(circleColors, id) }]}
+        >
           <Body allowFontScaling={false} style={[styles.initials, small && styles.smallInitials]}>
             {initialsOf(firstName, lastName)}
           </Body>

@@ -5,11 +5,15 @@ import { NamedAvatar } from './NamedAvatar'
 
 const picture = () => screen.UNSAFE_getByType(Image)
 
+// They are a picture too, and not for reading aloud.
+const initials = () => screen.queryByText('EP', { includeHiddenElements: true })
+
 test('a photo that can not be loaded makes room for the initials', () => {
   render(<NamedAvatar firstName=" Els " lastName="Peeters" url="https://example.com/gone.png" />)
-  expect(screen.queryByText('EP')).toBeNull()
+  expect(initials()).toBeNull()
   fireEvent(picture(), 'error')
-  expect(screen.getByText('EP')).toBeTruthy()
+  expect(initials()).toBeTruthy()
+  expect(screen.queryByText('EP')).toBeNull()
   screen.rerender(<NamedAvatar firstName="Els" lastName="Peeters" url="https://example.com/new.png" />)
   expect(picture().props.source).toEqual({ uri: 'https://example.com/new.png' })
 })
