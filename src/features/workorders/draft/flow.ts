@@ -4,7 +4,7 @@ import { attempt, onRequest } from '@/core/kit/onRequest'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { changeDraft, deliver, forgetTurns, getOpenId, takeBack } from '@/features/workorders/draft/changes'
-import { selectTimeOrProductsIsEmpty, selectValues } from '@/features/workorders/draft/selectors'
+import { selectEditingSection, selectTimeOrProductsIsEmpty, selectValues } from '@/features/workorders/draft/selectors'
 import { endDraft } from '@/features/workorders/draft/toasts'
 import { waysOut } from '@/features/workorders/draft/leaving'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
@@ -24,10 +24,11 @@ export function* watchDraftChanges(): Flow {
     if ((yield* select(selectValues))[section]?.length === 0)
       yield* put(actionCreators.setValues({ id: yield* getOpenId(), values: { [section]: undefined } }))
   })
-  // The card of an emptied list stays for as long as it is being edited.
-  yield* onEvery(actionCreators.setEditingSection, function* ({ payload: section }) {
+  // The card of an emptied list stays only for as long as it is being edited.
+  const { setEditingSection, setValues, initializeValues } = actionCreators
+  yield* onEvery([setEditingSection, setValues, initializeValues], function* () {
     const emptied = yield* select(selectTimeOrProductsIsEmpty)
-    if (emptied && emptied !== section) yield* put(actionCreators.removeValue(emptied))
+    if (emptied && emptied !== (yield* select(selectEditingSection))) yield* put(actionCreators.removeValue(emptied))
   })
   yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(id, 'gone'))
   yield* onEvery(resetState, () => call(forgetTurns), { outlivesUser: true })

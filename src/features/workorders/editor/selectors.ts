@@ -2,7 +2,7 @@ import { createListSelector } from '@/core/kit/listSelector'
 import type { RootState } from '@/core/root/rootState'
 import { sectionOfField } from '@/features/workorders/customFields/fields'
 import { selectWorkOrderDefinitions } from '@/features/workorders/customFields/selectors'
-import { selectEditingSection, selectValues, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
+import { selectImages, selectWorkOrdersFeedState } from '@/features/workorders/draft/selectors'
 import type { Section } from '@/features/workorders/draft/types'
 
 /** The editor's cards, in their order. Custom fields have theirs as soon as their definitions are known. */
@@ -20,13 +20,7 @@ export const selectSections = createListSelector(
 
 const isField = (card: string): card is `field:${string}` => card.startsWith('field:')
 
-/** The sections that have something to show. An emptied list of hours or products shows while it is being edited. */
-export const selectShownSections = createListSelector(
-  [selectSections, selectValues, selectEditingSection],
-  (sections, values, editing) =>
-    sections.filter((section) => {
-      if (section === 'images') return Boolean(values.images?.some(({ uri, isRemoved }) => uri && !isRemoved))
-      if (section !== 'time' && section !== 'materials') return true
-      return Boolean(values[section]?.length) || editing === section
-    }),
+/** The cards that have something to show: pictures may still be on their way. */
+export const selectShownSections = createListSelector([selectSections, selectImages], (sections, images) =>
+  sections.filter((section) => section !== 'images' || images.length > 0),
 )

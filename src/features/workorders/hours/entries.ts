@@ -38,7 +38,14 @@ export const filterOutUpdatedWorkHours = (entries: readonly WorkHourEntry[], tar
 export const hoursPart: Parts['time'] = {
   label: 'work_orders.work_hours',
   read: ({ time }) =>
-    unlessEmpty(time?.map(({ users, ...entry }) => ({ ...entry, user_ids: (users ?? []).map(({ id }) => id) }))),
+    unlessEmpty(
+      time?.map(({ started_at, duration, description, users }) => ({
+        started_at,
+        duration,
+        description,
+        user_ids: (users ?? []).map(({ id }) => id),
+      })),
+    ),
   // A work order starts with its earliest hours. Without any it keeps the start that it has.
   write: (time = []) => ({
     time: time.map(({ description, ...entry }) => (description ? { ...entry, description } : entry)),

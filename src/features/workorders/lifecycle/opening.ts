@@ -118,7 +118,6 @@ function* initializeWorkOrderValues(id: string, isHidden?: boolean): Flow {
       singleUseMaterials: singleUse.map(({ key, name, unit_price }) => ({ key, name, unit_price })),
     }),
   )
-  for (const section of ['time', 'materials'] as const) yield* put(draft.removeValue(section))
 }
 
 function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Payload<ShowFinalized>): Flow {

@@ -1,5 +1,7 @@
 import { makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service } from '@/core/kit/testService'
+import { actionCreators as draft } from '@/features/workorders/draft/actions'
+import { selectSections } from '@/features/workorders/editor/selectors'
 import { actionCreators } from '@/features/workorders/products/actions'
 import { createSingleUseProduct } from '@/features/workorders/products/lines'
 import { selectMaterials, selectProductList } from '@/features/workorders/products/selectors'
@@ -47,6 +49,18 @@ test('quantities that failed outlast a reload, in which the lines get new keys',
   service.answers['workOrders.update'] = () => ({})
   await editor.retry()
   expect(updates().at(-1)).toMatchObject({ materials: [1, 1, 1, 25].map((quantity) => ({ quantity })) })
+})
+
+test('without a line there is a card only while it is being edited', async () => {
+  const { editor } = await openPipes()
+  const cards = () => selectSections(editor.getState())
+  await editor.act(actionCreators.deleteProducts.request(selectMaterials(editor.getState())))
+  expect(cards()).toEqual(['materials'])
+  // "Done" also sends the quantities.
+  await editor.act(draft.setEditingSection(), actionCreators.saveProducts.request())
+  expect(cards()).toEqual([])
+  await editor.act(actionCreators.updateProducts.request([]))
+  expect(cards()).toEqual([])
 })
 
 test('a quantity of 0 does not go along with the removal of another line', async () => {
