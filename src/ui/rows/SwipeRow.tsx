@@ -4,7 +4,7 @@ import { translate } from '@/localisation/translate'
 import { useLatest } from '@/ui/kit/useLatest'
 import { dragStyle, timing, tween, useAnimatedNumber } from '@/ui/motion/tween'
 import { Body } from '@/ui/text/typography'
-import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
+import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -147,9 +147,8 @@ const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 * Metrics.gridSize },
   text: {
     color: Tints.white,
-    fontFamily: fontFamily.BOLD,
+    ...FontStyles.bold,
     fontSize: 14,
-    fontWeight: boldWeight('bold'),
     textTransform: 'uppercase',
   },
 })

@@ -30,5 +30,16 @@ export const FontStyles = StyleSheet.create({
   smallBold: { fontFamily: fontFamily.MEDIUM, fontSize: 14, fontWeight: '500', lineHeight: 18 },
   xtraSmall: { fontFamily: fontFamily.REGULAR, fontSize: 12, fontWeight: '400', lineHeight: 18 },
   xtraSmallBold: { fontFamily: fontFamily.MEDIUM, fontSize: 12, fontWeight: '500', lineHeight: 18 },
+  /** For capitals: "EDIT" at the end of a header. */
+  capitals: {
+    fontFamily: fontFamily.BOLD,
+    fontSize: 12,
+    fontWeight: boldWeight('bold'),
+    lineHeight: 18,
+    letterSpacing: 0.6,
+    textTransform: 'uppercase',
+  },
+  /** For a text of any size. */
+  bold: { fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold') },
   xxtraSmall: { fontFamily: fontFamily.MEDIUM, fontSize: 12, fontWeight: '500', lineHeight: 18 },
 })

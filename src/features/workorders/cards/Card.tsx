@@ -7,7 +7,7 @@ import { cardStyles } from '@/ui/sections/Card'
 import { PullSheetContext } from '@/ui/sheet/PullSheet'
 import { LongText } from '@/ui/text/LongText'
 import { Meta } from '@/ui/text/typography'
-import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
+import { fontFamily, FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -146,13 +146,13 @@ interface HeaderButtonProps {
 
 export const HeaderButton = ({ children, onPress, destructive }: HeaderButtonProps) => (
   <TouchableOpacity accessibilityRole="button" onPress={() => onPress()} style={styles.headerButton}>
-    <Meta style={[styles.capitals, { color: destructive ? Tints.rubyDark : Tints.aquaDark }]}>{children}</Meta>
+    <Meta style={[FontStyles.capitals, { color: destructive ? Tints.rubyDark : Tints.aquaDark }]}>{children}</Meta>
   </TouchableOpacity>
 )
 
 /** Stands over a group of rows. */
 export const SubHeader = ({ children }: { children: string }) => (
-  <Meta style={[styles.capitals, styles.subHeader]}>{children}</Meta>
+  <Meta style={[FontStyles.capitals, styles.subHeader]}>{children}</Meta>
 )
 
 const styles = StyleSheet.create({
@@ -177,14 +177,7 @@ const styles = StyleSheet.create({
     paddingLeft: 2 * Metrics.gridSize,
     paddingRight: Metrics.gridSize,
   },
-  capitals: {
-    fontFamily: fontFamily.BOLD,
-    fontSize: 12,
-    fontWeight: boldWeight('bold'),
-    letterSpacing: 0.6,
-    textTransform: 'uppercase',
-  },
-  value: { fontFamily: fontFamily.BOLD, fontSize: 16, fontWeight: boldWeight('bold'), color: Tints.aquaDark },
+  value: { ...FontStyles.bold, fontSize: 16, color: Tints.aquaDark },
   chevron: { width: 14, height: 14, marginLeft: Metrics.gridSize, tintColor: Tints.neutralDark },
   subHeader: { lineHeight: 40, paddingHorizontal: 2 * Metrics.gridSize },
   body: { position: 'absolute', top: HEADER_HEIGHT, right: 0, left: 0 },

@@ -8,7 +8,7 @@ import { PressArea } from '@/ui/controls/PressArea'
 import { useTween } from '@/ui/motion/tween'
 import { SwipeRow } from '@/ui/rows/SwipeRow'
 import { Body, Meta } from '@/ui/text/typography'
-import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
+import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
   subtitle: { fontSize: 12 },
   avatar: { marginRight: 12 },
   end: { flexDirection: 'row', alignItems: 'center', marginLeft: Metrics.gridSize },
-  value: { fontFamily: fontFamily.BOLD, fontWeight: boldWeight('bold'), lineHeight: 24, textAlign: 'right' },
+  value: { ...FontStyles.bold, lineHeight: 24, textAlign: 'right' },
 })

@@ -13,7 +13,7 @@ import { noteViewChange } from '@/platform/doublePress'
 import { tween, useAnimatedNumber } from '@/ui/motion/tween'
 import { Slider } from '@/ui/sections/Slider'
 import { Body, Meta } from '@/ui/text/typography'
-import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
+import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -123,5 +123,5 @@ const styles = StyleSheet.create({
     backgroundColor: Tints.neutralLight,
   },
   icon: { width: 14, height: 14, marginRight: Metrics.gridSize, tintColor: Tints.tealDarkest },
-  addText: { flexShrink: 1, fontFamily: fontFamily.BOLD, fontSize: 14, fontWeight: boldWeight('bold') },
+  addText: { ...FontStyles.bold, flexShrink: 1, fontSize: 14 },
 })

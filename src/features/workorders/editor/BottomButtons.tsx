@@ -1,6 +1,8 @@
 import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
+import { selectIsEditingSection } from '@/features/workorders/draft/selectors'
+import { selectSections } from '@/features/workorders/editor/selectors'
 import { selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import { translate } from '@/localisation/translate'
 import { Spinner } from '@/ui/feedback/Spinner'
@@ -14,29 +16,24 @@ import { Tints } from '@/ui/tokens/tints'
 
 export const BAR_HEIGHT = 7 * Metrics.gridSize
 
-interface BottomButtonsProps {
-  handleAddPress: () => void
-  onFinalizePress: () => void
-  finalizeIsVisible: boolean
-  isVisible: boolean
-}
-
-/** The bar over the editor's lower edge. */
-export function BottomButtons({ handleAddPress, onFinalizePress, finalizeIsVisible, isVisible }: BottomButtonsProps) {
+/** The bar over the editor's lower edge. It sinks while a card is being edited. */
+export function BottomButtons({ onAdd, onFinalize }: { onAdd: () => void; onFinalize: () => void }) {
+  const isEditing = useSelector(selectIsEditingSection)
+  const hasSections = useSelector(selectSections).length > 0
   const isFinalizing = useSelector(selectIsBuilding)
   useToastClearance(BAR_HEIGHT)
   return (
-    <MotionView style={[styles.bar, gliding, isVisible ? styles.shown : styles.sunk]}>
-      {isVisible && (
+    <MotionView style={[styles.bar, gliding, isEditing ? styles.sunk : styles.shown]}>
+      {!isEditing && (
         <View style={[styles.buttons, centred]}>
-          <BarButton icon={icons.add} text={translate('general.add_item')} onPress={handleAddPress} />
-          {finalizeIsVisible && (
+          <BarButton icon={icons.add} text={translate('general.add_item')} onPress={onAdd} />
+          {hasSections && (
             <BarButton
               isMain
               isBusy={isFinalizing}
               icon={icons.checkmark}
               text={translate('work_orders.finalize')}
-              onPress={onFinalizePress}
+              onPress={onFinalize}
             />
           )}
         </View>

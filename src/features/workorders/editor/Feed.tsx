@@ -5,7 +5,6 @@ import { useSelector } from 'react-redux'
 import { definitionListOf } from '@/extensions/customFields/selectors'
 import { CUSTOM_FIELD_CONTEXT_NAME } from '@/features/workorders/customFields/fields'
 import { selectCurrentWorkOrderId, selectIsEditingSection } from '@/features/workorders/draft/selectors'
-import { selectSections } from '@/features/workorders/editor/selectors'
 import { Add } from '@/features/workorders/editor/Add'
 import { BottomButtons } from '@/features/workorders/editor/BottomButtons'
 import { LoadingScreen } from '@/features/workorders/editor/LoadingScreen'
@@ -47,7 +46,6 @@ function Preparing({ onBack }: { onBack: () => void }) {
 }
 
 function Editor({ onBack }: { onBack: () => void }) {
-  const hasSections = useSelector(selectSections).length > 0
   const isEditing = useSelector(selectIsEditingSection)
   const isTabletMode = useTabletMode()
   const isKeyboardUp = useIsKeyboardUp()
@@ -83,12 +81,7 @@ function Editor({ onBack }: { onBack: () => void }) {
           </ScrollView>
           <Cards parentHeight={parentHeight} onBack={onBack} />
         </View>
-        <BottomButtons
-          isVisible={!isEditing}
-          finalizeIsVisible={hasSections}
-          handleAddPress={openAddScreen}
-          onFinalizePress={handleFinalizeWorkOrder}
-        />
+        <BottomButtons onAdd={openAddScreen} onFinalize={handleFinalizeWorkOrder} />
       </SafeAreaView>
       {!isKeyboardUp && (
         <SafeAreaView edges={['bottom']} style={{ backgroundColor: isEditing ? Tints.neutralLight : Tints.white }} />

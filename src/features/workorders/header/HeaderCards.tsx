@@ -19,7 +19,7 @@ import { callCustomer } from '@/ui/contactActions/callCustomer'
 import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { Body, Meta, Title } from '@/ui/text/typography'
-import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
+import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -151,14 +151,7 @@ const styles = StyleSheet.create({
     paddingLeft: 3 * Metrics.gridSize,
     paddingRight: Metrics.gridSize,
   },
-  actionText: {
-    fontFamily: fontFamily.BOLD,
-    fontSize: 12,
-    fontWeight: boldWeight('bold'),
-    letterSpacing: 0.6,
-    textTransform: 'uppercase',
-    color: Tints.tealLight,
-  },
+  actionText: { ...FontStyles.capitals, color: Tints.tealLight },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -14,7 +14,7 @@ import { translate } from '@/localisation/translate'
 import { PressArea } from '@/ui/controls/PressArea'
 import { useTween } from '@/ui/motion/tween'
 import { Meta } from '@/ui/text/typography'
-import { boldWeight, fontFamily } from '@/ui/tokens/fonts'
+import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -114,12 +114,7 @@ const styles = StyleSheet.create({
   marked: { opacity: 0.24 },
   add: { alignItems: 'center', justifyContent: 'center', gap: Metrics.gridSize },
   addIcon: { width: 14, height: 14, tintColor: Tints.tealDarkest },
-  addText: {
-    fontFamily: fontFamily.BOLD,
-    fontWeight: boldWeight('bold'),
-    textAlign: 'center',
-    color: Tints.tealDarkest,
-  },
+  addText: { ...FontStyles.bold, textAlign: 'center', color: Tints.tealDarkest },
   corner: { position: 'absolute', top: 0, right: 0, width: 56, height: 56, alignItems: 'flex-end', padding: 8 },
   badge: { borderRadius: 12, backgroundColor: Tints.white },
   badgeIcon: { width: Metrics.iconSize.large, height: Metrics.iconSize.large },
