@@ -16,11 +16,9 @@ type Entries = readonly CustomFieldValue[] | null | undefined
 const selectCustomFieldsState = (state: RootState) => state.customFields
 export const selectDefinitions = (state: RootState) => selectCustomFieldsState(state).definitions
 
-/** Whether definitions are on their way: those of this context, or of any. */
-export function selectIsLoading(state: RootState, context?: CustomFieldContext) {
-  const { loadingContexts } = selectCustomFieldsState(state)
-  return context ? loadingContexts.includes(context) : loadingContexts.length > 0
-}
+/** Whether the definitions of this context are on their way. */
+export const selectIsLoading = (state: RootState, context: CustomFieldContext) =>
+  selectCustomFieldsState(state).loadingContexts.includes(context)
 
 export const selectDefinitionsError = (state: RootState, context: CustomFieldContext) =>
   selectCustomFieldsState(state).errorsByContext[context]

@@ -1,7 +1,6 @@
 import { type Flow, put, select } from '@/core/kit/flow'
 import { onAppear } from '@/core/kit/listen'
 import { ROUTES } from '@/core/navigation/routes'
-import type { RootState } from '@/core/root/rootState'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { withPermission } from '@/core/users/withPermission'
 import { actionCreators as customFields } from '@/extensions/customFields/actions'
@@ -14,6 +13,6 @@ export function* watchCompanies(): Flow {
 
 /** They belong to the account, not to a company: no permission is needed. Their section may have asked already. */
 function* fetchCustomFieldDefinitionsFlow(): Flow {
-  if (yield* select((state: RootState) => selectIsLoading(state, 'company'))) return
+  if (yield* select(selectIsLoading, 'company')) return
   yield* put(customFields.fetchCustomFieldDefinitionsRequest({ context: 'company' }))
 }

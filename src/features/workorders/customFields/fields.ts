@@ -1,5 +1,5 @@
-import { isFilled } from '@/extensions/customFields/selectors'
 import { valueKey } from '@/core/kit/byValue'
+import { isFilled } from '@/extensions/customFields/selectors'
 import type { CustomSection, Parts, Section } from '@/features/workorders/draft/types'
 import type { CustomFieldContent, CustomFieldDefinition, CustomFieldInput } from '@/records/types/customFields'
 
@@ -20,22 +20,19 @@ export const getSectionName = (section: Section): string =>
 /** "No" and 0 are answers. */
 export const hasAnswer = (value: CustomFieldContent | undefined): boolean => isFilled(value) && value !== ''
 
-/** The required fields that are still open, in the order of their definitions. */
-export const findUnanswered = (definitions: readonly CustomFieldDefinition[], entries: readonly CustomFieldInput[]) =>
-  definitions.filter(({ id, required }) => required && !hasAnswer(entries.find((entry) => entry.id === id)?.value))
-
 type Entries = readonly CustomFieldInput[]
 
-/** The entries with another answer to one field. An answer that is none takes it out. */
-export const withAnswer = (entries: Entries, id: string, value: CustomFieldContent): Entries => {
-  const answer = { id, value }
-  const answers = entries.some((entry) => entry.id === id)
-    ? entries.map((entry) => (entry.id === id ? answer : entry))
-    : [...entries, answer]
-  return answers.filter((entry) => hasAnswer(entry.value))
-}
+export const answerTo = (entries: Entries = [], id: string) => entries.find((entry) => entry.id === id)?.value ?? null
 
-const answerTo = (entries: Entries = [], id: string) => entries.find((entry) => entry.id === id)?.value ?? null
+/** The required fields that are still open, in the order of their definitions. */
+export const findUnanswered = (definitions: readonly CustomFieldDefinition[], entries: Entries) =>
+  definitions.filter(({ id, required }) => required && !hasAnswer(answerTo(entries, id)))
+
+/** The entries with another answer to one field, which keeps its place. An answer that is none takes it out. */
+export function withAnswer(entries: Entries, id: string, value: CustomFieldContent): Entries {
+  const byId = new Map(entries.map((entry) => [entry.id, entry]))
+  return [...byId.set(id, { id, value }).values()].filter((entry) => hasAnswer(entry.value))
+}
 
 /** Numbers may come back as texts. */
 const keyOf = (value: CustomFieldContent) => valueKey(typeof value === 'number' ? String(value) : value)

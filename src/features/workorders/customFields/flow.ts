@@ -13,16 +13,13 @@ import { selectDefinitionsError } from '@/extensions/customFields/selectors'
 import { isReference } from '@/extensions/customFields/types'
 import { actionCreators, type EditCustomField } from '@/features/workorders/customFields/actions'
 import {
+  answerTo,
   CUSTOM_FIELD_CONTEXT_NAME,
   hasAnswer,
   sectionOfField,
   withAnswer,
 } from '@/features/workorders/customFields/fields'
-import {
-  customFieldsByGroupSelectorFactory,
-  selectCustomFieldContent,
-  selectCustomFields,
-} from '@/features/workorders/customFields/selectors'
+import { customFieldsByGroupSelectorFactory, selectCustomFields } from '@/features/workorders/customFields/selectors'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
 import { changeDraft } from '@/features/workorders/draft/changes'
 import { selectEditingSection } from '@/features/workorders/draft/selectors'
@@ -42,7 +39,7 @@ export function* loadDefinitions(): Flow<Result<{ definitions: readonly CustomFi
 }
 
 function* handleEditCustomField({ payload: { customField, autoFocus } }: Payload<EditCustomField>): Flow {
-  const value = yield* select(selectCustomFieldContent, customField.id)
+  const value = answerTo(yield* select(selectCustomFields), customField.id)
   // A record that isn't loaded can still be cleared.
   const linked = isReference(value) ? { ...value, ...(yield* select(selectLinkedRecord, value)) } : undefined
   // The picker answers when this flow has long ended.

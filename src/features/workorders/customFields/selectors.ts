@@ -4,7 +4,12 @@ import type { RootState } from '@/core/root/rootState'
 import { selectLinkedRecord } from '@/extensions/customFields/linked'
 import { selectDefinitions } from '@/extensions/customFields/selectors'
 import { isReference } from '@/extensions/customFields/types'
-import { CUSTOM_FIELD_CONTEXT_NAME, findUnanswered, sectionOfField } from '@/features/workorders/customFields/fields'
+import {
+  answerTo,
+  CUSTOM_FIELD_CONTEXT_NAME,
+  findUnanswered,
+  sectionOfField,
+} from '@/features/workorders/customFields/fields'
 import { selectValues } from '@/features/workorders/draft/selectors'
 import type { CustomSection } from '@/features/workorders/draft/types'
 
@@ -37,11 +42,8 @@ export const customFieldsByGroupSelectorFactory = (section: CustomSection) =>
     definitions.filter((definition) => sectionOfField(definition) === section),
   )
 
-export const selectCustomFieldContent = (state: RootState, id: string) =>
-  selectCustomFields(state).find((entry) => entry.id === id)?.value
-
 /** A reference gives its record, and nothing while that isn't loaded. */
 export const customFieldValueSelectorFactory = (id: string) => (state: RootState) => {
-  const value = selectCustomFieldContent(state, id)
+  const value = answerTo(selectCustomFields(state), id)
   return isReference(value) ? selectLinkedRecord(state, value) : value
 }
