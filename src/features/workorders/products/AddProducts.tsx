@@ -9,7 +9,7 @@ import { actionCreators as toasts } from '@/core/toasts/actions'
 import type { OfferedProduct, ProductLine } from '@/features/workorders/draft/types'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { actionCreators } from '@/features/workorders/products/actions'
-import { productKey } from '@/features/workorders/products/lines'
+import { hasQuantity, productKey } from '@/features/workorders/products/lines'
 import { selectMaterialsInfo, selectProductList } from '@/features/workorders/products/selectors'
 import { askToRemoveZeros } from '@/features/workorders/products/quantities'
 import { Stepper, STEPPER_WIDTH } from '@/forms/fields/Stepper'
@@ -59,7 +59,7 @@ export function AddProducts(props: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_SEL
 
   function save(chosen: readonly OfferedProduct[]) {
     flushLateReports()
-    const lines = chosen.map(toLine).filter(({ quantity }) => quantity !== 0)
+    const lines = chosen.map(toLine).filter(hasQuantity)
     const handOver = () => close({ before: () => props.onSelectProducts(lines) })
     if (lines.length < chosen.length) askToRemoveZeros(chosen.length - lines.length, handOver)
     else handOver()
