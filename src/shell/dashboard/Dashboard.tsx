@@ -15,6 +15,7 @@ import { DaySwitcher } from '@/ui/daySwitcher/DaySwitcher'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { centred } from '@/ui/layout/centred'
 import { Metrics } from '@/ui/tokens/metrics'
 import { RefreshControl } from '@/ui/refresh/RefreshControl'
@@ -70,26 +71,19 @@ interface DashboardHeaderProps extends Pick<DashboardProps, 'onShowDay' | 'onAdd
 }
 
 const DashboardHeader = ({ isTodayShown, onShowDay, onAdd }: DashboardHeaderProps) => (
-  <Header>
-    <Header.Row>
-      <Header.Left>
-        <Header.Button
-          icon={icons.calendarToday}
-          accessibilityLabel={translate('date.today')}
-          disabled={isTodayShown}
-          onPress={() => onShowDay(new Date())}
-        />
-      </Header.Left>
-      <Header.TitleGroup>
-        <Header.Title>{translate('tabs.dashboard')}</Header.Title>
-      </Header.TitleGroup>
-      {!isAndroidLook && (
-        <Header.Right>
-          <Header.Button icon={icons.add} accessibilityLabel={translate('tabs.add')} onPress={onAdd} />
-        </Header.Right>
-      )}
-    </Header.Row>
-  </Header>
+  <TitleBar
+    left={
+      <Header.Button
+        icon={icons.calendarToday}
+        accessibilityLabel={translate('date.today')}
+        disabled={isTodayShown}
+        onPress={() => onShowDay(new Date())}
+      />
+    }
+    title={translate('tabs.dashboard')}
+  >
+    {!isAndroidLook && <Header.Button icon={icons.add} accessibilityLabel={translate('tabs.add')} onPress={onAdd} />}
+  </TitleBar>
 )
 
 function Day(props: DashboardProps & { onRetry: () => void }) {

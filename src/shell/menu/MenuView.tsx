@@ -9,7 +9,7 @@ import { Divider } from '@/ui/bars/Divider'
 import { SecondaryButtonDark } from '@/ui/buttons/SecondaryButton'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
-import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
@@ -37,13 +37,7 @@ export function MenuView(props: MenuViewProps) {
   const { hasReachedMaxWidth } = useDimensionInfo()
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
-      <Header>
-        <Header.Row>
-          <Header.TitleGroup>
-            <Header.Title>{translate('tabs.more')}</Header.Title>
-          </Header.TitleGroup>
-        </Header.Row>
-      </Header>
+      <TitleBar title={translate('tabs.more')} />
       <View style={styles.body}>
         <Collapsable
           thresholdType="overview"

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 /** In place of a screen that isn't there: what is the matter, and the way back that its own header would have had. */
@@ -11,15 +12,7 @@ export function StandIn({ children }: { children: ReactNode }) {
   const close = useCloseScreen()
   return (
     <ModalFrame>
-      <Header light>
-        <Header.Row>
-          {navigation.canGoBack() && (
-            <Header.Left>
-              <Header.BackButton onPress={close} />
-            </Header.Left>
-          )}
-        </Header.Row>
-      </Header>
+      <TitleBar light left={navigation.canGoBack() && <Header.BackButton onPress={close} />} />
       <View style={styles.content}>{children}</View>
     </ModalFrame>
   )

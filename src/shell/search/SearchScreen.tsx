@@ -8,7 +8,7 @@ import { SearchResults } from '@/shell/search/SearchResults'
 import { selectSearchTerm } from '@/shell/search/selectors'
 import type { SearchTab } from '@/shell/search/slice'
 import { Frame } from '@/ui/frame/Frame'
-import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
 import { SearchField } from '@/ui/overview/SearchField'
 import { TabStrip } from '@/ui/overview/TabStrip'
@@ -28,17 +28,12 @@ export function SearchScreen() {
     { id: 'companies', title: translate('tabs.company') },
     { id: 'contacts', title: translate('tabs.contact') },
   ] as const
-  const header = (
-    <Header>
-      <Header.Row>
-        <Header.TitleGroup>
-          <Header.Title>{translate('tabs.search')}</Header.Title>
-        </Header.TitleGroup>
-      </Header.Row>
-    </Header>
-  )
   return (
-    <Frame kind="overview" header={header} bar={<SearchField initialText={lastTerm} onSearch={search} />}>
+    <Frame
+      kind="overview"
+      header={<TitleBar title={translate('tabs.search')} />}
+      bar={<SearchField initialText={lastTerm} onSearch={search} />}
+    >
       <TabStrip tabs={tabs} selected={tab} onSelect={setTab} />
       <SearchResults tab={tab} />
     </Frame>

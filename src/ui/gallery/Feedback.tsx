@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { emptystates, icons } from '@/common/assets/images'
+import { emptystates, icons, illustrations } from '@/common/assets/images'
 import { ActiveFilter } from '@/ui/feedback/ActiveFilter'
 import { Banner } from '@/ui/feedback/Banner'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
@@ -10,6 +10,7 @@ import { ErrorMessages } from '@/ui/feedback/Error'
 import { FloatingActionButton } from '@/ui/feedback/FloatingActionButton'
 import { HighlightedText } from '@/ui/feedback/HighlightedText'
 import { LoadingView } from '@/ui/feedback/LoadingView'
+import { Message, MessageButton } from '@/ui/feedback/Message'
 
 const refused = {
   body: { errors: [{ title: 'The e-mail address is not valid' }, { title: 'Choose a company entity' }] },
@@ -64,6 +65,11 @@ export function Feedback() {
           <EmptyMessage.Icon source={emptystates.emptySearch} />
           <EmptyMessage.Message>You currently don’t have any linked files</EmptyMessage.Message>
         </EmptyMessage>
+      </View>
+      <View style={styles.screen}>
+        <Message picture={illustrations.puzzle} title="Work hours missing" text="Add them before finalising.">
+          <MessageButton text="Add work hours" onPress={nothing} />
+        </Message>
       </View>
       <View style={styles.screen}>
         <LoadingView isLoading />

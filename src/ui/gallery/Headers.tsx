@@ -3,6 +3,8 @@ import { icons } from '@/common/assets/images'
 import { HeaderContainer } from '@/ui/collapsable/HeaderContainer'
 import { Header } from '@/ui/header/Header'
 import { Header as ModalHeader } from '@/ui/header/ModalHeader'
+import { TitleBar } from '@/ui/header/TitleBar'
+import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { TabSelector } from '@/ui/selectors/TabSelector'
 import { Example } from './Example'
 
@@ -16,22 +18,15 @@ export function Headers() {
   return (
     <>
       <Example name="Detail: title, subtitle, state, tabs">
-        <Header>
-          <Header.Row>
-            <Header.Left>
-              <Header.Button icon={icons.arrowLeft} accessibilityLabel="Back" onPress={nothing} />
-            </Header.Left>
-            <Header.TitleGroup>
-              <Header.Title>Paint the great hall and the corridor behind it</Header.Title>
-              <Header.Subtitle>Van Damme & Zonen</Header.Subtitle>
-              <Header.StatusLabel text="overdue" type="ruby" />
-            </Header.TitleGroup>
-            <Header.Right>
-              <Header.Button icon={icons.shareAndroid} accessibilityLabel="Share" disabled onPress={nothing} />
-              <Header.Button icon={icons.edit} accessibilityLabel="Edit" onPress={nothing} />
-            </Header.Right>
-          </Header.Row>
-        </Header>
+        <TitleBar
+          left={<Header.BackButton onPress={nothing} />}
+          title="Paint the great hall and the corridor behind it"
+          subtitle="Van Damme & Zonen"
+          status={<StatusLabel text="overdue" type="ruby" />}
+        >
+          <Header.Button icon={icons.shareAndroid} accessibilityLabel="Share" disabled onPress={nothing} />
+          <Header.Button icon={icons.edit} accessibilityLabel="Edit" onPress={nothing} />
+        </TitleBar>
         <TabSelector>
           {tabs.map((title) => (
             <TabSelector.Tab key={title} id={title} selected={title === tab} onTabSelect={setTab}>
@@ -41,16 +36,9 @@ export function Headers() {
         </TabSelector>
       </Example>
       <Example name="Overview: search with an active filter">
-        <Header>
-          <Header.Row>
-            <Header.TitleGroup>
-              <Header.Title>Deals</Header.Title>
-            </Header.TitleGroup>
-            <Header.Right>
-              <Header.TextButton title="Today" onPress={nothing} />
-            </Header.Right>
-          </Header.Row>
-        </Header>
+        <TitleBar title="Deals">
+          <Header.TextButton title="Today" onPress={nothing} />
+        </TitleBar>
         <HeaderContainer>
           <HeaderContainer.SearchBar
             placeholder="Search"
@@ -77,16 +65,9 @@ export function Headers() {
       </Example>
       <Example name="Modal without saving; destructive and disabled actions">
         <ModalHeader title="Choose a customer" onCancel={nothing} />
-        <Header light>
-          <Header.Row>
-            <Header.Left>
-              <Header.TextButton title="Delete" destructive onPress={nothing} />
-            </Header.Left>
-            <Header.Right>
-              <Header.TextButton title="Save" disabled onPress={nothing} />
-            </Header.Right>
-          </Header.Row>
-        </Header>
+        <TitleBar light left={<Header.TextButton title="Delete" destructive onPress={nothing} />}>
+          <Header.TextButton title="Save" disabled onPress={nothing} />
+        </TitleBar>
       </Example>
     </>
   )

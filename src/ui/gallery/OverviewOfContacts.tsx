@@ -5,7 +5,7 @@ import { Divider } from '@/ui/bars/Divider'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import { HeaderContainer } from '@/ui/collapsable/HeaderContainer'
 import { FloatingActionButton } from '@/ui/feedback/FloatingActionButton'
-import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Body, Meta } from '@/ui/text/typography'
 import { Tints } from '@/ui/tokens/tints'
@@ -34,13 +34,7 @@ export function OverviewOfContacts() {
   )
   return (
     <View style={styles.screen}>
-      <Header>
-        <Header.Row>
-          <Header.TitleGroup>
-            <Header.Title>{`Contacts (${found.length})`}</Header.Title>
-          </Header.TitleGroup>
-        </Header.Row>
-      </Header>
+      <TitleBar title={`Contacts (${found.length})`} />
       <Collapsable
         thresholdType="overview"
         renderCollapsableView={() => (

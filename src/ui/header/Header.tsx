@@ -1,6 +1,5 @@
 import { type ReactNode, useCallback, useMemo, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { HeaderBackButton, HeaderButton, HeaderTextButton } from './buttons'
@@ -14,7 +13,7 @@ interface HeaderProps {
 }
 
 /**
- * The bar at the top of screens and modals:
+ * The bar at the top of screens and modals. Most are a `TitleBar`; one that holds something else is put together:
  * `<Header><Header.Row><Header.Left/><Header.TitleGroup/><Header.Right/></Header.Row></Header>`.
  * The slots report their widths, and the title pads itself by the wider one.
  */
@@ -44,7 +43,6 @@ Header.Button = HeaderButton
 Header.BackButton = HeaderBackButton
 Header.TextButton = HeaderTextButton
 Header.Subtitle = HeaderSubtitle
-Header.StatusLabel = StatusLabel
 
 const styles = StyleSheet.create({
   header: { zIndex: 1, paddingTop: 1.5 * Metrics.gridSize, backgroundColor: Tints.tealDarkest },

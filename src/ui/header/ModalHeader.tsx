@@ -4,6 +4,7 @@ import { DOUBLE_PRESS_MS } from '@/platform/doublePress'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useScreenTitle } from '@/ui/navigation/screenTitles'
 import { Header as HeaderCompound } from './Header'
+import { TitleBar } from './TitleBar'
 
 interface ModalHeaderProps {
   title?: string
@@ -26,35 +27,29 @@ export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel
   const saveOnce = useSaveOnce()
   useScreenTitle(title, subtitle)
   return (
-    <HeaderCompound light>
-      <HeaderCompound.Row>
-        <HeaderCompound.Left>
-          <HeaderCompound.TextButton
-            secondary
-            title={translate('cancel')}
-            onPress={() => (onCancel ? onCancel() : close())}
-          />
-        </HeaderCompound.Left>
-        <HeaderCompound.TitleGroup>
-          {title ? <HeaderCompound.Title>{title}</HeaderCompound.Title> : null}
-          {subtitle ? <HeaderCompound.Subtitle>{subtitle}</HeaderCompound.Subtitle> : null}
-        </HeaderCompound.TitleGroup>
-        {onSave || children ? (
-          <HeaderCompound.Right>
-            {onSave ? (
-              <HeaderCompound.TextButton
-                title={removeText ?? translate('navigator.button.save')}
-                destructive={removeText !== undefined}
-                disabled={isSaving}
-                onPress={() => (isSaving === undefined ? saveOnce(onSave) : onSave())}
-              />
-            ) : (
-              children
-            )}
-          </HeaderCompound.Right>
-        ) : null}
-      </HeaderCompound.Row>
-    </HeaderCompound>
+    <TitleBar
+      light
+      left={
+        <HeaderCompound.TextButton
+          secondary
+          title={translate('cancel')}
+          onPress={() => (onCancel ? onCancel() : close())}
+        />
+      }
+      title={title}
+      subtitle={subtitle}
+    >
+      {onSave ? (
+        <HeaderCompound.TextButton
+          title={removeText ?? translate('navigator.button.save')}
+          destructive={removeText !== undefined}
+          disabled={isSaving}
+          onPress={() => (isSaving === undefined ? saveOnce(onSave) : onSave())}
+        />
+      ) : (
+        children
+      )}
+    </TitleBar>
   )
 }
 

@@ -7,6 +7,7 @@ import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { onHardwareBack } from '@/platform/hardwareBack'
 import { Header as HeaderBar } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -29,25 +30,18 @@ export const Header = memo(function OverviewHeader({ title, onAddPress, children
   useScreenStatusBar(Tints.tealDarkest, 'light')
   useFocusEffect(useCallback(() => onHardwareBack(goToMenu), []))
   return (
-    <HeaderBar>
-      <HeaderBar.Row>
-        <HeaderBar.Left>
-          <HeaderBar.Button icon={icons.arrowLeft} accessibilityLabel={translate('tabs.menu')} onPress={goToMenu} />
-        </HeaderBar.Left>
-        <HeaderBar.TitleGroup>
-          <HeaderBar.Title>{title}</HeaderBar.Title>
-        </HeaderBar.TitleGroup>
-        <HeaderBar.Right>
-          {children}
-          {!isAndroidLook && onAddPress && (
-            <HeaderBar.Button
-              icon={icons.add}
-              accessibilityLabel={translate('navigator.button.add')}
-              onPress={onAddPress}
-            />
-          )}
-        </HeaderBar.Right>
-      </HeaderBar.Row>
-    </HeaderBar>
+    <TitleBar
+      left={<HeaderBar.Button icon={icons.arrowLeft} accessibilityLabel={translate('tabs.menu')} onPress={goToMenu} />}
+      title={title}
+    >
+      {children}
+      {!isAndroidLook && onAddPress && (
+        <HeaderBar.Button
+          icon={icons.add}
+          accessibilityLabel={translate('navigator.button.add')}
+          onPress={onAddPress}
+        />
+      )}
+    </TitleBar>
   )
 })

@@ -18,6 +18,7 @@ interface SignaturePadProps {
   onStrokeEnd: (path: string) => void
 }
 
+/** Is signed with a finger. Whoever draws it keeps the finished strokes, and may clear them. */
 export function SignaturePad({ ref, label, paths, onStrokeEnd }: SignaturePadProps) {
   const svg = useRef<Svg>(null)
   const size = useRef<Size>(undefined)

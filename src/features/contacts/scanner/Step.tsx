@@ -12,6 +12,7 @@ import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 import { Lockable } from '@/ui/frame/Lockable'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
@@ -48,21 +49,9 @@ export function Step({ search, message, children, pick, add, skip }: StepProps) 
   const isSaving = useSelector(selectIsSaving)
   return (
     <ModalFrame>
-      <Header light>
-        <Header.Row>
-          <Header.Left>
-            <Header.BackButton onPress={close} />
-          </Header.Left>
-          <Header.TitleGroup>
-            <Header.Title>{translate('contact.add_business_card')}</Header.Title>
-          </Header.TitleGroup>
-          {skip ? (
-            <Header.Right>
-              <Header.TextButton secondary title={skip.text} disabled={isSaving} onPress={skip.onPress} />
-            </Header.Right>
-          ) : null}
-        </Header.Row>
-      </Header>
+      <TitleBar light left={<Header.BackButton onPress={close} />} title={translate('contact.add_business_card')}>
+        {skip && <Header.TextButton secondary title={skip.text} disabled={isSaving} onPress={skip.onPress} />}
+      </TitleBar>
       <Divider wide light />
       <SaveStatus isBusy={isSaving} error={error} />
       <ScrollView contentContainerStyle={isTabletMode && centred}>

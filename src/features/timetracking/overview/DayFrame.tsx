@@ -13,6 +13,7 @@ import { isAndroidLook } from '@/platform/device'
 import { DaySwitcher } from '@/ui/daySwitcher/DaySwitcher'
 import { Frame } from '@/ui/frame/Frame'
 import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { useToday } from '@/ui/kit/useToday'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
@@ -42,26 +43,19 @@ export function DayFrame({ date, onToday, onPrevious, onNext, addIcon, children 
 
   const header = (
     <>
-      <Header>
-        <Header.Row>
-          <Header.Left>
-            <Header.Button
-              icon={icons.calendarToday}
-              accessibilityLabel={translate('date.today')}
-              disabled={daysAgo === 0}
-              onPress={onToday}
-            />
-          </Header.Left>
-          <Header.TitleGroup>
-            <Header.Title>{translate('timetracking.title')}</Header.Title>
-          </Header.TitleGroup>
-          {isAndroidLook ? null : (
-            <Header.Right>
-              <Header.Button icon={icons.add} accessibilityLabel={label} onPress={add} />
-            </Header.Right>
-          )}
-        </Header.Row>
-      </Header>
+      <TitleBar
+        left={
+          <Header.Button
+            icon={icons.calendarToday}
+            accessibilityLabel={translate('date.today')}
+            disabled={daysAgo === 0}
+            onPress={onToday}
+          />
+        }
+        title={translate('timetracking.title')}
+      >
+        {!isAndroidLook && <Header.Button icon={icons.add} accessibilityLabel={label} onPress={add} />}
+      </TitleBar>
       <DaySwitcher
         currentDate={date}
         onPreviousPress={onPrevious}

@@ -18,6 +18,7 @@ import { translate } from '@/localisation/translate'
 import { selectIsPreparingDraft } from '@/records/workOrders/selectors'
 import { ListMissing } from '@/ui/feedback/ListMissing'
 import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { useIsKeyboardUp } from '@/ui/kit/useIsKeyboardUp'
 import { centred } from '@/ui/layout/centred'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
@@ -58,16 +59,10 @@ function Editor({ onBack }: { onBack: () => void }) {
   return (
     <View style={styles.screen}>
       <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
-        <Header>
-          <Header.Row>
-            <Header.Left>
-              <Header.BackButton color={Tints.tealLight} onPress={onBack} />
-            </Header.Left>
-            <Header.TitleGroup>
-              <Header.Title>{translate('work_orders.menu_title')}</Header.Title>
-            </Header.TitleGroup>
-          </Header.Row>
-        </Header>
+        <TitleBar
+          left={<Header.BackButton color={Tints.tealLight} onPress={onBack} />}
+          title={translate('work_orders.menu_title')}
+        />
         {/* Without them the cards of custom fields are missing. Above the sheet, which would cover it. */}
         <ListMissing list={definitions} />
         <View

@@ -14,6 +14,7 @@ import { EmptyView } from '@/ui/feedback/EmptyView'
 import { HighlightedText } from '@/ui/feedback/HighlightedText'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
@@ -38,14 +39,7 @@ export function CustomerPicker() {
   const question = translate('work_orders.who_are_you_working_for')
   return (
     <ModalFrame>
-      <Header light>
-        <Header.Row>
-          <Header.Left>{!isSearching && <Header.BackButton onPress={handleBackPress} />}</Header.Left>
-          <Header.TitleGroup>
-            <Header.Title>{question}</Header.Title>
-          </Header.TitleGroup>
-        </Header.Row>
-      </Header>
+      <TitleBar light left={!isSearching && <Header.BackButton onPress={handleBackPress} />} title={question} />
       <RisingSearch
         question={question}
         placeholder={translate('work_orders.search_customer')}

@@ -31,6 +31,7 @@ import { ListMissing } from '@/ui/feedback/ListMissing'
 import { Message, MessageButton } from '@/ui/feedback/Message'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
+import { TitleBar } from '@/ui/header/TitleBar'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -74,16 +75,14 @@ export function WorkOrderPdfScreen({ workOrderId, parentIsOverview }: ScreenProp
 
   return (
     <ModalFrame>
-      <Header light>
-        <Header.Row>
-          <Header.Left>{!offersDone && <Header.BackButton onPress={() => leave({ isDone: false })} />}</Header.Left>
-          <Header.TitleGroup>
-            <Header.Title>{translate('work_orders.menu_title')}</Header.Title>
-            {state && <StateLabel state={state} />}
-          </Header.TitleGroup>
-          <Header.Right>{pdf.file && <ShareButton file={pdf.file} />}</Header.Right>
-        </Header.Row>
-      </Header>
+      <TitleBar
+        light
+        left={!offersDone && <Header.BackButton onPress={() => leave({ isDone: false })} />}
+        title={translate('work_orders.menu_title')}
+        status={state && <StateLabel state={state} />}
+      >
+        {pdf.file && <ShareButton file={pdf.file} />}
+      </TitleBar>
       <Divider wide />
       {stage === 'building' && (
         <Message
