@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react'
-import { Animated, Platform, type ViewStyle } from 'react-native'
+import { Animated, type EasingFunction, Platform, type ViewStyle } from 'react-native'
 
 // For what a finger drives, or what several views follow together. A view that moves by itself uses `glide`.
 
 export const useAnimatedNumber = (first: number) => useState(() => new Animated.Value(first))[0]
 
 /** These numbers are bound to sizes, which the phone's own driver can't move. */
-export const timing = (value: Animated.Value, toValue: number, duration: number, delay = 0) =>
-  Animated.timing(value, { toValue, duration, delay, useNativeDriver: false })
+export const timing = (value: Animated.Value, toValue: number, duration: number, delay = 0, easing?: EasingFunction) =>
+  Animated.timing(value, { toValue, duration, delay, easing, useNativeDriver: false })
 
 /** `then` doesn't run when another movement takes the number over. */
 export const tween = (value: Animated.Value, toValue: number, duration: number, then?: () => void) =>

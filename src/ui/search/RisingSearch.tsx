@@ -6,13 +6,15 @@ import { PressArea } from '@/ui/controls/PressArea'
 import { centred } from '@/ui/layout/centred'
 import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
-import { useAnimatedNumber } from '@/ui/motion/tween'
+import { timing, tween, useAnimatedNumber } from '@/ui/motion/tween'
 import { Meta, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { SearchInput } from './SearchInput'
 
 const SEARCH_DELAY_MS = 250
+/** The box at rest with the space around it. */
+const BOX_ROOM = 70
 
 // Where the box is on its way.
 const RESTING = 0
@@ -35,34 +37,29 @@ interface RisingSearchProps {
 export function RisingSearch({ question, placeholder, isRisen, onRisenChange, onSearch, children }: RisingSearchProps) {
   const input = useRef<TextInput>(null)
   const [text, setText] = useState('')
+  const [areaHeight, setAreaHeight] = useState(0)
   const [questionHeight, setQuestionHeight] = useState(0)
   const [cancelWidth, setCancelWidth] = useState(0)
   const place = useAnimatedNumber(RESTING)
   const { hasReachedMaxWidth } = useDimensionInfo()
   const isWide = useTabletMode() && hasReachedMaxWidth
 
-  /** `then` doesn't run when another movement takes over. */
-  const move = (toValue: number, duration: number, then?: () => void, easing = Easing.ease) =>
-    Animated.timing(place, { toValue, duration, easing, useNativeDriver: false }).start(
-      ({ finished }) => finished && then?.(),
-    )
-  const showCancel = () => move(BESIDE_CANCEL, 150)
-
+  const showCancel = () => tween(place, BESIDE_CANCEL, 150)
   function handleFocus() {
     if (isRisen) return showCancel()
     // The results come to lie where the box was touched.
     noteViewChange()
-    const handleArrival = () => {
+    timing(place, AT_TOP, 250, 0, Easing.back(1)).start(({ finished }) => {
+      if (!finished) return
       onRisenChange(true)
       showCancel()
-    }
-    move(AT_TOP, 250, handleArrival, Easing.back(1))
+    })
   }
   function handleClose() {
     input.current?.blur()
-    move(AT_TOP, 150, () => {
+    tween(place, AT_TOP, 150, () => {
       onRisenChange(false)
-      move(RESTING, 250)
+      tween(place, RESTING, 250)
     })
   }
 
@@ -70,22 +67,18 @@ export function RisingSearch({ question, placeholder, isRisen, onRisenChange, on
     place.interpolate({ inputRange, outputRange, extrapolate: 'clamp' })
   const rising = (resting: number, risen: number) => between([RESTING, AT_TOP], [resting, risen])
   // The box swings back a little before it rises, to below its resting place.
-  const roomAbove = place.interpolate({
+  const paddingTop = place.interpolate({
     inputRange: [RESTING, AT_TOP],
-    outputRange: [1, 0],
+    outputRange: [Math.max(0, (areaHeight - BOX_ROOM - questionHeight) / 2), 0],
     extrapolateRight: 'clamp',
   })
   return (
-    <View style={styles.area}>
-      <Animated.View style={{ flexGrow: roomAbove }} />
-      <Animated.View
-        style={[
-          styles.top,
-          isWide && centred,
-          // What looks like the middle of a screen lies a little above it.
-          { paddingBottom: rising(6, 0), opacity: questionHeight > 0 ? 1 : 0 },
-        ]}
-      >
+    <View
+      // The keyboard makes the area lower, and must not move the place where the box rests.
+      onLayout={({ nativeEvent: { layout } }) => !input.current?.isFocused() && setAreaHeight(layout.height)}
+      style={styles.area}
+    >
+      <Animated.View style={[styles.top, isWide && centred, { paddingTop, opacity: areaHeight > 0 ? 1 : 0 }]}>
         <Animated.View
           aria-hidden
           style={{
@@ -135,7 +128,7 @@ export function RisingSearch({ question, placeholder, isRisen, onRisenChange, on
           </Animated.View>
         </View>
       </Animated.View>
-      <View style={styles.results}>{isRisen && children}</View>
+      {isRisen && children}
     </View>
   )
 }
@@ -155,5 +148,4 @@ const styles = StyleSheet.create({
   cancelPlace: { position: 'absolute', left: 0, width: 200, flexDirection: 'row' },
   cancel: { height: 44, justifyContent: 'center', paddingLeft: 2 * gridSize },
   cancelText: { color: Tints.tealDarkest },
-  results: { flex: 1 },
 })
