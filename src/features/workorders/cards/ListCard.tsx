@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Animated, Image, type ImageSourcePropType, StyleSheet } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { Card, HeaderButton } from '@/features/workorders/cards/Card'
 import { EditingContext } from '@/features/workorders/cards/CardCell'
@@ -10,6 +10,7 @@ import { startAdding } from '@/features/workorders/editor/Add'
 import { flushLateReports } from '@/forms/kit/lateReports'
 import { translate } from '@/localisation/translate'
 import { noteViewChange } from '@/platform/doublePress'
+import { Pill } from '@/ui/buttons/Pill'
 import { tween, useAnimatedNumber } from '@/ui/motion/tween'
 import { Slider } from '@/ui/sections/Slider'
 import { Body, Meta } from '@/ui/text/typography'
@@ -82,43 +83,40 @@ interface ListCardProps {
 }
 
 /** The card of a list, to which its edit mode can also add. */
-export const ListCard = ({ emptyText, addText, addIcon, children, ...card }: ListCardProps) => (
-  <EditableCard {...card}>
-    {children.length === 0 && (
-      <Meta numberOfLines={2} style={styles.note}>
-        {emptyText}
-      </Meta>
-    )}
-    {children}
-    <Slider isOpen={useSelector(sectionIsBeingEditedSelectorFactory(card.section))} duration={60}>
-      <TouchableOpacity
-        accessibilityRole="button"
-        onPress={() => {
-          flushLateReports()
-          startAdding(card.section)
-        }}
-        style={styles.add}
-      >
-        <View style={styles.pill}>
+export function ListCard({ section, title, emptyText, addText, addIcon, children }: ListCardProps) {
+  const isEditing = useSelector(sectionIsBeingEditedSelectorFactory(section))
+  function add() {
+    // The modal starts from what the steppers show.
+    flushLateReports()
+    startAdding(section)
+  }
+  return (
+    <EditableCard section={section} title={title}>
+      {children.length === 0 && (
+        <Meta numberOfLines={2} style={styles.note}>
+          {emptyText}
+        </Meta>
+      )}
+      {children}
+      <Slider isOpen={isEditing} duration={60}>
+        <Pill onPress={add} pressedColor={Tints.neutral} style={styles.add}>
           <Image source={addIcon} style={styles.icon} />
           <Body style={styles.addText}>{addText}</Body>
-        </View>
-      </TouchableOpacity>
-    </Slider>
-  </EditableCard>
-)
+        </Pill>
+      </Slider>
+    </EditableCard>
+  )
+}
 
 const styles = StyleSheet.create({
   switch: { transformOrigin: 'right' },
   note: { padding: 2 * Metrics.gridSize, textAlign: 'center' },
-  add: { paddingHorizontal: 2 * Metrics.gridSize, paddingTop: Metrics.gridSize, paddingBottom: 14 },
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    height: 36,
+  add: {
+    minHeight: 36,
+    marginHorizontal: 2 * Metrics.gridSize,
+    marginTop: Metrics.gridSize,
+    marginBottom: 14,
     borderWidth: 1,
-    borderRadius: 18,
     borderColor: Tints.neutralDark,
     backgroundColor: Tints.neutralLight,
   },

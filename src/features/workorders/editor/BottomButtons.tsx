@@ -1,10 +1,11 @@
-import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { selectIsEditingSection } from '@/features/workorders/draft/selectors'
 import { selectSections } from '@/features/workorders/editor/selectors'
 import { selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import { translate } from '@/localisation/translate'
+import { Pill, pillStyles } from '@/ui/buttons/Pill'
 import { Spinner } from '@/ui/feedback/Spinner'
 import { centred } from '@/ui/layout/centred'
 import { glide } from '@/ui/motion/glide'
@@ -12,7 +13,7 @@ import { MotionView } from '@/ui/motion/MotionView'
 import { Title } from '@/ui/text/typography'
 import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
-import { Tints } from '@/ui/tokens/tints'
+import { PressedTints, Tints } from '@/ui/tokens/tints'
 
 export const BAR_HEIGHT = 7 * Metrics.gridSize
 
@@ -53,23 +54,21 @@ interface BarButtonProps {
 function BarButton({ icon, text, onPress, isMain, isBusy }: BarButtonProps) {
   const color = isMain ? Tints.white : Tints.tealDarkest
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
+    <Pill
       accessibilityLabel={text}
       onPress={() => onPress()}
-      style={styles.button}
+      pressedColor={isMain ? PressedTints.mint : Tints.neutral}
+      style={[styles.button, isMain && styles.main]}
     >
-      <View style={[styles.pill, isMain && styles.main]}>
-        {isBusy ? (
-          <Spinner aria-hidden color={color} />
-        ) : (
-          <>
-            <Image source={icon} style={[styles.icon, { tintColor: color }]} />
-            <Title style={[styles.text, { color }]}>{text}</Title>
-          </>
-        )}
-      </View>
-    </TouchableOpacity>
+      {isBusy ? (
+        <Spinner aria-hidden color={color} />
+      ) : (
+        <>
+          <Image source={icon} style={[pillStyles.icon, { tintColor: color }]} />
+          <Title style={[styles.text, { color }]}>{text}</Title>
+        </>
+      )}
+    </Pill>
   )
 }
 
@@ -88,20 +87,15 @@ const styles = StyleSheet.create({
   },
   shown: { height: BAR_HEIGHT, opacity: 1 },
   sunk: { height: 0, opacity: 0 },
-  buttons: { height: BAR_HEIGHT - 1, flexDirection: 'row', paddingHorizontal: 4 },
-  button: { flex: 1, justifyContent: 'center', paddingHorizontal: 4 },
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    height: 40,
+  buttons: { height: BAR_HEIGHT - 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
+  button: {
+    flex: 1,
+    marginHorizontal: 4,
     paddingHorizontal: Metrics.gridSize,
     borderWidth: 1,
-    borderRadius: 24,
     borderColor: Tints.neutralDark,
     backgroundColor: Tints.neutralLight,
   },
   main: { borderColor: Tints.mint, backgroundColor: Tints.mint },
-  icon: { width: Metrics.iconSize.large, height: Metrics.iconSize.large, marginRight: Metrics.gridSize },
   text: { flexShrink: 1 },
 })
