@@ -1,5 +1,5 @@
 import type { Page, Request, Route } from '@playwright/test'
-import { expect, signIn, test } from './kit'
+import { expect, type SampleService, signIn, test } from './kit'
 import { me, mill, openInvoice, putSmallAccount } from './smallAccount'
 import {
   button,
@@ -89,6 +89,42 @@ test.describe('on the way back a long list has what the service has, and keeps i
       await expect(rowOf('201')).toHaveCount(0)
     })
   }
+})
+
+test.describe('rows that could not be renewed say so where it is seen, and can be asked for again there', () => {
+  const renewFails = async (page: Page, service: SampleService, call: string) => {
+    await expect(button(page, 'Back to previous screen')).toBeVisible()
+    await service.answer({ call, status: 500, body: {} })
+    await goBack(page)
+    const retry = button(page, 'Retry')
+    await expect(retry).toBeInViewport({ ratio: 1 })
+    // No floating button may lie over any part of it.
+    const { width, height } = (await retry.boundingBox())!
+    await retry.click({ position: { x: width - 4, y: height / 2 } })
+    await expect(retry).toBeHidden()
+  }
+
+  test('in an overview', async ({ page, service }) => {
+    await openArea(page, 'Companies')
+    await row(page, 'The Mill').click()
+    await renewFails(page, service, 'companies.list')
+  })
+
+  test('at the end of a day', async ({ page, service }) => {
+    const meeting = (_: unknown, place: number) => {
+      const times = { starts_at: inHours(place / 4 - 2), ends_at: inHours(place / 4 - 1) }
+      return {
+        title: `Visit ${place}`,
+        activity_type: { type: 'activityType', id: 'activity-1' },
+        attendees: [me],
+        ...times,
+      }
+    }
+    await service.putRecords('events', Array.from({ length: 20 }, meeting))
+    await signIn(page)
+    await button(page, /Visit 19/).click()
+    await renewFails(page, service, 'events.list')
+  })
 })
 
 test('a list that is too long to keep its place starts at its top', async ({ page, service }) => {

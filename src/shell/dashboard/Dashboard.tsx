@@ -13,7 +13,7 @@ import type { DayState } from '@/shell/dashboard/selectors'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import { DaySwitcher } from '@/ui/daySwitcher/DaySwitcher'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
-import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { LoadFailedBar } from '@/ui/feedback/LoadFailedLine'
 import { Header } from '@/ui/header/Header'
 import { TitleBar } from '@/ui/header/TitleBar'
 import { centred } from '@/ui/layout/centred'
@@ -39,7 +39,7 @@ interface DashboardProps {
 
 /** One day of the user: the tasks that are due, and below them what is planned hour by hour. */
 export function Dashboard(props: DashboardProps) {
-  const { date, isLoading, onShowDay, onAdd } = props
+  const { date, state, isLoading, error, onShowDay, onAdd } = props
   const showAgain = () => onShowDay(date)
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
@@ -50,6 +50,7 @@ export function Dashboard(props: DashboardProps) {
         onNextPress={() => onShowDay(addDays(date, 1))}
       />
       <View style={styles.body}>
+        {error && state !== 'failed' ? <LoadFailedBar error={error} onRetry={showAgain} /> : null}
         <Collapsable thresholdType="overview" renderFAB={(style) => <AddItemButton onPress={onAdd} style={style} />}>
           {(scrollProps) => (
             <ScrollView
@@ -87,7 +88,7 @@ const DashboardHeader = ({ isTodayShown, onShowDay, onAdd }: DashboardHeaderProp
 )
 
 function Day(props: DashboardProps & { onRetry: () => void }) {
-  const { date, state, error, dueItems, scheduledItems, showsDoneCalls } = props
+  const { date, state, dueItems, scheduledItems, showsDoneCalls } = props
   const { onOpenDueItem, onOpenScheduledItem, onRetry } = props
   const [isDueCollapsed, setIsDueCollapsed] = useState(false)
   const [isScheduledCollapsed, setIsScheduledCollapsed] = useState(false)
@@ -96,7 +97,6 @@ function Day(props: DashboardProps & { onRetry: () => void }) {
   if (state === 'failed') return <RequestFailed onRetry={onRetry} style={styles.failed} />
   return (
     <>
-      {error ? <LoadFailedLine error={error} onRetry={onRetry} /> : null}
       <DaySection
         title={translate('dashboard.due')}
         emptyText={translate(isTodayShown ? 'dashboard.empty_due' : 'dashboard.empty_due_not_today')}

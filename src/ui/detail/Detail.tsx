@@ -4,7 +4,7 @@ import { icons } from '@/common/assets/images'
 import { isAndroidLook } from '@/platform/device'
 import { PrimaryButtonLight } from '@/ui/buttons/PrimaryButton'
 import { ErrorLoadingView } from '@/ui/feedback/emptyViews'
-import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { LoadFailedBar } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { Frame, type FrameAction } from '@/ui/frame/Frame'
 import { Header } from '@/ui/header/Header'
@@ -76,11 +76,7 @@ export function Detail({ load, edit, bar, tabs: allTabs = [], children, ...title
       floating={action === 'edit' ? floatingEdit : action}
     >
       {tab && <TabStrip tabs={tabs} selected={tab.id} onSelect={select} />}
-      {load.error ? (
-        <View style={centred}>
-          <LoadFailedLine error={load.error} onRetry={load.retry} />
-        </View>
-      ) : null}
+      {load.error ? <LoadFailedBar error={load.error} onRetry={load.retry} /> : null}
       <Fragment key={tab?.id}>{tab ? tab.content : children}</Fragment>
       {!isAndroidLook && typeof action === 'object' && (
         <View style={[centred, styles.foot]}>

@@ -1,8 +1,9 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { errorLines } from '@/core/errors'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
+import { centred } from '@/ui/layout/centred'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { Error } from './Error'
@@ -32,6 +33,13 @@ export const LoadFailedLine = ({
       />
     </Error.Container>
   </Error>
+)
+
+/** Stands above what scrolls, and not in it: whoever comes back to the middle of a list must see it too. */
+export const LoadFailedBar = (props: LoadFailedLineProps) => (
+  <View style={centred}>
+    <LoadFailedLine {...props} />
+  </View>
 )
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import { SectionList, StyleSheet, View } from 'react-native'
 import { keepListsDrawing } from '@/platform/listDrawing'
 import { useScrollProps } from '@/ui/collapsable/useScrollProps'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
-import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { LoadFailedBar } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { Spinner } from '@/ui/feedback/Spinner'
 import { centred } from '@/ui/layout/centred'
@@ -49,6 +49,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
 
   return (
     <View style={styles.screen}>
+      {state === 'ready' && error ? <LoadFailedBar error={error} onRetry={onRetry} /> : null}
       <SectionList
         {...scrollProps}
         ref={list}
@@ -87,11 +88,6 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         onEndReachedThreshold={endThreshold}
         contentContainerStyle={styles.content}
       />
-      {state === 'ready' && error ? (
-        <View style={styles.belowList}>
-          <LoadFailedLine error={error} onRetry={onRetry} />
-        </View>
-      ) : null}
     </View>
   )
 }
@@ -108,5 +104,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tints.neutralLight },
   content: { ...centred, flexGrow: 1 },
   more: { padding: 2 * Metrics.gridSize },
-  belowList: centred,
 })

@@ -12,7 +12,7 @@ import { dayStatusSelectorFactory } from '@/records/timeRecords/selectors'
 import type { TimeRecord } from '@/records/types/time'
 import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
-import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
+import { LoadFailedBar } from '@/ui/feedback/LoadFailedLine'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 import { centred } from '@/ui/layout/centred'
@@ -54,25 +54,25 @@ export function DayList({ day, records, Row, leastWidth = 0, isBoxed, onRefresh,
     place === records.length - 1 && [styles.boxBottom, isWide && styles.roundBottom],
   ]
   return (
-    <FlatList
-      {...scrollProps}
-      data={records}
-      extraData={partitions}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item, index }) => (
-        <View style={isBoxed ? pieceOfBox(index) : styles.divided}>
-          <Row record={item} {...partitions[index]} {...presses} />
-        </View>
-      )}
-      ListHeaderComponent={
-        hasFailed && hasRecords ? <LoadFailedLine error={status?.error} onRetry={onRefresh} /> : null
-      }
-      ListEmptyComponent={status && !status.isLoading ? empty : null}
-      ListFooterComponent={hasRecords ? <Total seconds={totalOf(records)} /> : null}
-      keyboardShouldPersistTaps="handled"
-      refreshControl={<RefreshControl refreshing={status?.isLoading ?? false} onRefresh={onRefresh} />}
-      contentContainerStyle={[centred, styles.content, isWide && BaseStyles.marginTopStyle]}
-    />
+    <View style={styles.day}>
+      {hasFailed && hasRecords ? <LoadFailedBar error={status?.error} onRetry={onRefresh} /> : null}
+      <FlatList
+        {...scrollProps}
+        data={records}
+        extraData={partitions}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item, index }) => (
+          <View style={isBoxed ? pieceOfBox(index) : styles.divided}>
+            <Row record={item} {...partitions[index]} {...presses} />
+          </View>
+        )}
+        ListEmptyComponent={status && !status.isLoading ? empty : null}
+        ListFooterComponent={hasRecords ? <Total seconds={totalOf(records)} /> : null}
+        keyboardShouldPersistTaps="handled"
+        refreshControl={<RefreshControl refreshing={status?.isLoading ?? false} onRefresh={onRefresh} />}
+        contentContainerStyle={[centred, styles.content, isWide && BaseStyles.marginTopStyle]}
+      />
+    </View>
   )
 }
 
@@ -111,6 +111,7 @@ const BORDER = 2 * StyleSheet.hairlineWidth
 const { borderRadius } = BaseStyles.borderRadiusStyle
 
 const styles = StyleSheet.create({
+  day: { flex: 1 },
   divided: { borderBottomWidth: Metrics.lineWidth, borderColor: Tints.neutral },
   box: {
     overflow: 'hidden',
