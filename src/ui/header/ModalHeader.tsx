@@ -2,7 +2,6 @@ import { type ReactNode, useRef } from 'react'
 import { translate } from '@/localisation/translate'
 import { DOUBLE_PRESS_MS } from '@/platform/doublePress'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
-import { useScreenTitle } from '@/ui/navigation/screenTitles'
 import { Header as HeaderCompound } from './Header'
 import { TitleBar } from './TitleBar'
 
@@ -25,7 +24,6 @@ interface ModalHeaderProps {
 export function Header({ title, subtitle, onSave, isSaving, removeText, onCancel, children }: ModalHeaderProps) {
   const close = useCloseScreen()
   const saveOnce = useSaveOnce()
-  useScreenTitle(title, subtitle)
   return (
     <TitleBar
       light

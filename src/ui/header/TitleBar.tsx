@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Header } from '@/ui/header/Header'
+import { useScreenTitle } from '@/ui/navigation/screenTitles'
 
 export interface TitleBarProps {
   light?: boolean
@@ -16,16 +17,19 @@ export interface TitleBarProps {
 }
 
 /** The bar of nearly every screen: its title, between the way back and what can be done. */
-export const TitleBar = ({ light, left, title, subtitle, isWhole, status, children }: TitleBarProps) => (
-  <Header light={light}>
-    <Header.Row>
-      {left ? <Header.Left>{left}</Header.Left> : null}
-      <Header.TitleGroup>
-        {title ? <Header.Title isWhole={isWhole}>{title}</Header.Title> : null}
-        {subtitle ? <Header.Subtitle>{subtitle}</Header.Subtitle> : null}
-        {status}
-      </Header.TitleGroup>
-      {children ? <Header.Right>{children}</Header.Right> : null}
-    </Header.Row>
-  </Header>
-)
+export function TitleBar({ light, left, title, subtitle, isWhole, status, children }: TitleBarProps) {
+  useScreenTitle(title, subtitle)
+  return (
+    <Header light={light}>
+      <Header.Row>
+        {left ? <Header.Left>{left}</Header.Left> : null}
+        <Header.TitleGroup>
+          {title ? <Header.Title isWhole={isWhole}>{title}</Header.Title> : null}
+          {subtitle ? <Header.Subtitle>{subtitle}</Header.Subtitle> : null}
+          {status}
+        </Header.TitleGroup>
+        {children ? <Header.Right>{children}</Header.Right> : null}
+      </Header.Row>
+    </Header>
+  )
+}

@@ -1,3 +1,4 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
@@ -9,11 +10,13 @@ import { createPagedListReducer, listActions, type ListRequest, MOST_PAGES_KEPT 
 import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { requestActions } from '@/core/kit/requests'
 import { createSavingReducer } from '@/core/kit/requestState'
+import { navigationService } from '@/core/navigation/navigationService'
 import { leaveWritesBehind, noteWrite, renewShown } from '@/core/kit/writes'
 import { endRuns, resetState } from '@/core/session/actions'
 import { connectDispatch, dispatch } from '@/core/store'
 import { showError } from '@/core/toasts/showError'
 import { toastsReducer } from '@/core/toasts/slice'
+import { useScreenTitle } from '@/ui/navigation/screenTitles'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
 import { useFormRecord } from './useFormRecord'
 import { useLoad } from './useLoad'
@@ -89,6 +92,33 @@ describe('useRequest', () => {
     expect(toasts()).toHaveLength(1)
     act(() => result.current[0].send('Ann'))
     expect(toasts()).toEqual([])
+  })
+
+  test('a failure names its screen once the user looks at another', async () => {
+    const app = start()
+    const view = { isFocused: () => true, addListener: () => () => {} }
+    jest.spyOn(navigationService, 'isOpen').mockReturnValue(true)
+    const wrapper = ({ children }: { children: ReactNode }) => (
+      <NavigationContext.Provider value={view as never}>
+        <NavigationRouteContext.Provider value={{ key: 'task', name: 'Task' }}>
+          <app.wrapper>{children}</app.wrapper>
+        </NavigationRouteContext.Provider>
+      </NavigationContext.Provider>
+    )
+    const use = () => {
+      useScreenTitle('Paint the hall')
+      return useRequest(save, undefined, showError)
+    }
+    const { result } = renderHook(use, { wrapper })
+    for (const [place, toast] of [
+      'An error occured while saving.',
+      'Paint the hall: An error occured while saving.',
+    ].entries()) {
+      act(() => result.current.send('Ann'))
+      await app.refuse(place)
+      expect(app.toasts()).toMatchObject([{ title: toast }])
+      view.isFocused = () => false
+    }
   })
 
   test('a closed screen is not called back, and hears of a failure in a toast', async () => {

@@ -31,13 +31,13 @@ const idle: RequestStatus = { isPending: false, error: null }
  *
  * `onDone` and `onFail` are called only while the screen is open. A failure that the user can't see, because the screen
  * has closed or lies behind another, is told in a toast: whoever left while it was saving must not believe that it is
- * saved. The next try takes that toast away, and one that `onFail` has shown and given back. `onDoneUnseen` is for a
- * screen below that must hear of the success all the same.
+ * saved. `onFail` gets the screen's title when that isn't in view. The next try takes the toast away, also one that
+ * `onFail` has shown and given back. `onDoneUnseen` is for a screen below that must hear of the success all the same.
  */
 export function useRequest<P, R>(
   actions: RequestActions<P, R>,
   onDone?: (value: R, payload: P) => void,
-  onFail?: (error: unknown) => number | undefined,
+  onFail?: (error: unknown, what?: string) => number | undefined,
   onDoneUnseen?: () => void,
 ): Sender<P> {
   const dispatch = useDispatch()
@@ -75,7 +75,7 @@ export function useRequest<P, R>(
               else callbacks.current.onDoneUnseen?.()
             } else if (!(outcome.error instanceof Interrupted)) {
               const { onFail, isInFront: isSeen } = callbacks.current
-              if (onFail && isOpen()) run.current.toast = onFail(outcome.error)
+              if (onFail && isOpen()) run.current.toast = onFail(outcome.error, isSeen ? undefined : title)
               else if (!isSeen || !isOpen()) run.current.toast = showError(outcome.error, title)
             }
           },

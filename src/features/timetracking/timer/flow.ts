@@ -12,6 +12,7 @@ import type { RootState } from '@/core/root/rootState'
 import { dispatch } from '@/core/store'
 import { showError, showLoadError } from '@/core/toasts/showError'
 import { dateToISO } from '@/localisation/dates'
+import { translate } from '@/localisation/translate'
 import { actionCreators as records } from '@/records/timeRecords/actions'
 import { timeTrackingByIdSelectorFactory } from '@/records/timeRecords/selectors'
 import type { DateTime, Identified } from '@/records/types/common'
@@ -35,7 +36,10 @@ export function* watchTimer(): Flow {
 
 export function* watchTimerInput(): Flow {
   yield* onRequest(actions.updateTimerDescription, handleUpdateTimerDescriptionFlow)
-  yield* onEvery(actions.updateTimerDescription.failure, ({ payload: error }) => call(showError, error))
+  yield* onEvery(actions.updateTimerDescription.failure, ({ payload: error }) =>
+    // Leaving the field for another tab saves it too.
+    call(showError, error, translate('timetracking.title')),
+  )
   yield* onRequest(actions.stopTimerOverview, function* ({ description }) {
     // Before its turn: the press has left the field, whose renaming goes first and may find another timer.
     const meant = yield* select(selectTimerId)
