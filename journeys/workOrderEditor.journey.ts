@@ -174,6 +174,18 @@ test('from the customer to the sent document, each change with its own fields', 
   expect(await storedOrder(service, 'Leaking roof')).toMatchObject({ state: 'sent', images: [{}, {}] })
 })
 
+test('a document can be signed right after a product was made for the catalogue', async ({ page, service }) => {
+  await openDraft(page, service, { time: [hours] })
+  await addTyped(page, 'Meter number', '5417')
+  await addItem(page, 'Products')
+  await button(page, 'Create new product').click()
+  await input(page, 'Name').fill('Roof duct')
+  await input(page, 'External price').fill('24.95')
+  await button(page, 'Save').click()
+  await save(page)
+  await signAndSend(page, ['Roof duct', '24.95'])
+})
+
 test('after a refusal and a lost connection the document holds what the screen showed', async ({
   page,
   service,

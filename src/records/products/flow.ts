@@ -28,6 +28,7 @@ function* handleFetchProductFlow(id: string): Flow<Product> {
 
 function* handleAddProductFlow({ product }: AddProduct): Flow<Product> {
   const { id } = (yield* call(api.products.add, product)).data
-  const { purchase_price: _purchase, selling_price: _selling, ...fields } = product
+  // A work order needs the price that it is sold at: the one that the service fills in would pass for somebody else's.
+  const { purchase_price: _purchase, ...fields } = product
   return { ...fields, id }
 }

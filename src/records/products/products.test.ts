@@ -70,15 +70,16 @@ test('a failed first page leaves the list open, and stays failed while a product
 })
 
 describe('adding a product', () => {
-  const product = { name: 'Tile', selling_price: { amount: 2, currency: 'EUR' }, saveToProductLibrary: true }
+  const offered = { name: 'Tile', selling_price: { amount: 2, currency: 'EUR' }, saveToProductLibrary: true }
+  const product = { ...offered, purchase_price: { amount: 1, currency: 'EUR' } }
 
-  test('puts it first, and hands it over without prices', async () => {
+  test('puts it first, and hands it over without what it costs', async () => {
     const { run, getState } = await startWithList()
     service.answers['products.add'] = () => ({ data: { id: 'new' } })
     const outcome = await run(() => ask(actionCreators.addProducts, { product }))
     expect(service.fieldsOf('products.add')).toEqual([product])
     expect(selectProductIds(getState())).toEqual(['new', '1', '2'])
-    expect(outcome).toEqual({ value: { id: 'new', name: 'Tile', saveToProductLibrary: true } })
+    expect(outcome).toEqual({ value: { ...offered, id: 'new' } })
   })
 
   test('keeps the refusal', async () => {
