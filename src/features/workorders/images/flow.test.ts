@@ -139,6 +139,17 @@ test.each([
   },
 )
 
+test('a picture that somebody else removes is not sent again, though its upload had no answer', async () => {
+  const editor = await openEditor()
+  service.answers['workOrders.attachImage'] = () => new Response('', { status: 504 })
+  await editor.act(add('a'))
+  hold(makeWorkOrder('w', { ...stored('a'), description: 'Theirs' }))
+  await editor.act(header.setTitle.request('Ours'))
+  hold(makeWorkOrder('w'))
+  await editor.act(draft.sendAgain('w'))
+  expect(service.fieldsOf('workOrders.attachImage')).toHaveLength(1)
+})
+
 test('finalizing waits for a picture, and tries once more when that fails', async () => {
   const editor = await openEditor()
   const attach = holdCalls('workOrders.attachImage')

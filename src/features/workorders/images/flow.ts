@@ -32,6 +32,12 @@ export function* workOrderImagesFlowWatcher(): Flow {
   yield* onEvery(actionCreators.removeImages, ({ payload }) => handleRemoveImages(payload))
   yield* onEvery(editor.sendAgain, ({ payload: id }) => sendPictures(id))
   yield* onEvery(editor.changedElsewhere, ({ payload: id }) => put(actionCreators.downloadImages({ id })))
+  // Before somebody else removes one whose upload has no answer: it would be sent again.
+  yield* onEvery(editor.changedElsewhere, ({ payload: id }) =>
+    turnsOf(id, 'pictures').run(function* () {
+      if ((yield* select(selectPictures, id)).some(({ sentAfter }) => sentAfter)) yield* attempt(findArrived(id))
+    }),
+  )
   yield* onEvery(actionCreators.downloadImages, ({ payload: { id } }) => untilLeft(handleDownloadImages(id)))
   yield* onEvery(waysOut, forgetFiles)
 }
