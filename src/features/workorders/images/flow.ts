@@ -11,7 +11,13 @@ import { downloadFile } from '@/core/transfers'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
 import { fetchDraft, getOpenId, tellChange, turnsOf } from '@/features/workorders/draft/changes'
 import { selectCurrentWorkOrderId, selectDraft, selectDrafts } from '@/features/workorders/draft/selectors'
-import { handleShowToast, offerRetry, offerToSendAgain, withdrawOffer } from '@/features/workorders/draft/toasts'
+import {
+  endDraft,
+  handleShowToast,
+  offerRetry,
+  offerToSendAgain,
+  withdrawOffer,
+} from '@/features/workorders/draft/toasts'
 import type { Picture } from '@/features/workorders/draft/types'
 import { actionCreators } from '@/features/workorders/images/actions'
 import { isOf, isSettled, mayBe, toPicture } from '@/features/workorders/images/pictures'
@@ -21,6 +27,7 @@ import type { LocalFile } from '@/platform/localFile.types'
 import { deleteFile, readAsBase64 } from '@/platform/temporaryFiles'
 import type { WorkOrderImage } from '@/records/types/workOrders'
 import { selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
+import { isFinalized } from '@/records/workOrders/states'
 
 /** The service wants this before every picture, also before a JPEG. */
 const PICTURE_PREFIX = 'data:image/png;base64,'
@@ -101,8 +108,17 @@ export const sendPictures = (id: string, chosen?: readonly string[]): Flow =>
     const key = added.length > 1 ? 'images_uploaded_successfully' : 'image_uploaded_successfully'
     if (added.length > 0 && failed === 0) yield* handleShowToast(translate(`work_orders.${key}`))
 
+    const isRefused = (picture: Picture) => isRefusal(picture.error) && !isSettled(picture)
+    if ((yield* select(selectPictures, id)).some(isRefused)) yield* attempt(noticeEnd(id))
     yield* offerToSendAgain(id, 'pictures', yield* select(describePictureFailures, id))
   })
+
+/** A refusal may mean that somebody else has made it final: no other try would help then. */
+function* noticeEnd(id: string): Flow {
+  if (!isFinalized(yield* fetchDraft(id))) return
+  yield* endDraft(id, 'gone')
+  yield* handleShowToast(translate('work_orders.already_finalised'))
+}
 
 /** Empty when there are none that still matter. */
 export function describePictureFailures(state: RootState, id: string): string {
