@@ -7,13 +7,13 @@ import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { actionCreators } from '@/features/workorders/header/actions'
 import {
-  selectCustomerHasActiveProjects,
   selectDepartmentId,
   selectMappedCustomer,
   selectMilestone,
   selectProject,
   selectSelectedCustomer,
   selectShouldShowDepartmentField,
+  selectShouldShowProject,
 } from '@/features/workorders/header/selectors'
 import { translate } from '@/localisation/translate'
 import { departmentByIdSelectorFactory, departmentList } from '@/records/departments/selectors'
@@ -30,13 +30,13 @@ import { Tints } from '@/ui/tokens/tints'
 /** Where the work order stands in the account, as far as there is anything to choose. */
 export function HeaderFields() {
   const showsDepartment = useSelector(selectShouldShowDepartmentField)
-  const hasProjects = useSelector(selectCustomerHasActiveProjects)
+  const showsProject = useSelector(selectShouldShowProject)
   const seesProjects = useHasPermission(PERMISSION_MODULES.PROJECTS)
   return (
     <>
       <ListMissing list={departmentList} />
       {showsDepartment && <DepartmentField />}
-      {hasProjects && seesProjects ? <ProjectAndMilestonePicker /> : null}
+      {showsProject && seesProjects ? <ProjectAndMilestonePicker /> : null}
     </>
   )
 }

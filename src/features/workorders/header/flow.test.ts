@@ -1,8 +1,8 @@
-import { holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
+import { hold, holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service } from '@/core/kit/testService'
 import { actionCreators } from '@/features/workorders/header/actions'
 import { chooseMilestone } from '@/features/workorders/lookUps'
-import { selectMappedCustomer } from '@/features/workorders/header/selectors'
+import { selectMappedCustomer, selectShouldShowProject } from '@/features/workorders/header/selectors'
 import { actionCreators as departments } from '@/records/departments/actions'
 import { makeCompany } from '@/records/kit/testStore'
 import type { Department } from '@/records/types/account'
@@ -37,6 +37,15 @@ describe('another customer', () => {
     await info.refuse()
     expect(updates()).toEqual([{ id: 'w', customer: company('last'), location: null, milestone_id: null }])
     expect(editor.feed()).toMatchObject({ customer: company('last'), phase: { project_id: null, milestone_id: null } })
+  })
+
+  test('leaves a project that a colleague has chosen meanwhile, and shows it', async () => {
+    const editor = await openEditor()
+    expect(selectShouldShowProject(editor.getState())).toBe(false)
+    hold(makeWorkOrder('w', inPhase))
+    await editor.act(actionCreators.updateCustomer.request(company('b')))
+    expect(updates()).toEqual([{ id: 'w', customer: company('b'), location: null }])
+    expect(selectShouldShowProject(editor.getState())).toBe(true)
   })
 
   test('that is sent again keeps the location that was typed after it', async () => {

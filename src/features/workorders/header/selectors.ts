@@ -26,7 +26,9 @@ export const selectDepartmentAddress = (state: RootState) =>
 /** With exactly one department there is nothing to choose. */
 export const selectShouldShowDepartmentField = (state: RootState) => selectActiveDepartments(state).length !== 1
 
-export function selectCustomerHasActiveProjects(state: RootState): boolean {
+/** A project that is on the draft always shows: a colleague may have chosen it while the customer was changed. */
+export function selectShouldShowProject(state: RootState): boolean {
+  if (selectProjectId(state)) return true
   const customer = selectSelectedCustomer(state)
   const ids = (customer && selectByCustomerId(state).get(customer.id)) ?? []
   return ids.some((id) => selectById(state).get(id)?.status === PROJECT_STATUS.ACTIVE)
