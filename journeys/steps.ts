@@ -28,6 +28,9 @@ export const scrollTo = (page: Page, target: Locator) =>
     await expect(target).toBeInViewport({ timeout: 200 })
   }).toPass()
 
+/** The button below a picker's rows moves for as long as they are being made. A person waits until it rests. */
+export const pressBelowRows = (page: Page, name: string) => button(page, name).dispatchEvent('click')
+
 export const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true })
 export const save = (page: Page) => button(page, 'Save').click()
 

@@ -1,6 +1,19 @@
 import type { Page } from '@playwright/test'
 import { expect, pressSignIn, type SampleService, signIn } from './kit'
-import { answerAlert, button, drag, field, goBack, heading, logCallAs, pick, press, save, tab } from './steps'
+import {
+  answerAlert,
+  button,
+  drag,
+  field,
+  goBack,
+  heading,
+  logCallAs,
+  pick,
+  press,
+  pressBelowRows,
+  save,
+  tab,
+} from './steps'
 
 /** Ways through the screens of all areas with the sample data, to look at them. What they do, other journeys check. */
 
@@ -192,7 +205,7 @@ export const walks: Record<string, Walk> = {
   },
 
   async 'work orders'(page, look) {
-    const { open, peek, area } = stepsOf(page, look)
+    const { open, peek, area, escape } = stepsOf(page, look)
     const item = async (name: string) => {
       await press(page, 'Add Item')
       await page
@@ -217,7 +230,10 @@ export const walks: Record<string, Walk> = {
     await peek(/^Edit/, 'employees')
     await save(page)
     await item('Products')
-    await peek('Create new product', 'new product')
+    await pressBelowRows(page, 'Create new product')
+    await expect(field(page, 'Name')).toBeVisible()
+    await look('new product')
+    await escape()
     await page.getByRole('checkbox').first().click()
     await look('chosen product')
     await save(page)

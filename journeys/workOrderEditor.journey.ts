@@ -1,7 +1,20 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { expect, pressSignIn, type SampleService, signIn, test } from './kit'
-import { button, card, drag, euro, goBack, heading, inHours, refusal, shown, signAndSend, tab } from './steps'
+import {
+  button,
+  card,
+  drag,
+  euro,
+  goBack,
+  heading,
+  inHours,
+  pressBelowRows,
+  refusal,
+  shown,
+  signAndSend,
+  tab,
+} from './steps'
 
 test.describe.configure({ timeout: 150_000 })
 test.use({ actionTimeout: 20_000 })
@@ -70,7 +83,7 @@ async function addPictures(page: Page, ...names: string[]) {
 }
 
 async function createSingleUse(page: Page, name: string, price: string) {
-  await button(page, 'Create new product').click()
+  await pressBelowRows(page, 'Create new product')
   await input(page, 'Name').fill(name)
   await page.getByRole('switch').click()
   await input(page, 'External price').fill(price)
@@ -178,7 +191,7 @@ test('a document can be signed right after a product was made for the catalogue'
   await openDraft(page, service, { time: [hours] })
   await addTyped(page, 'Meter number', '5417')
   await addItem(page, 'Products')
-  await button(page, 'Create new product').click()
+  await pressBelowRows(page, 'Create new product')
   await input(page, 'Name').fill('Roof duct')
   await input(page, 'External price').fill('24.95')
   await button(page, 'Save').click()
