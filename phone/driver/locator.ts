@@ -102,6 +102,11 @@ export class PhoneLocator extends Scope {
     await this.person.tap(() => this.wait())
   }
 
+  /** Here nothing moves between two steps. */
+  async dispatchEvent(_type: 'click') {
+    await this.click()
+  }
+
   async hover(options?: object) {
     refuse(options)
     await this.person.aimAt(() => this.wait())
