@@ -152,20 +152,7 @@ describe('the registry', () => {
       ...[homeScreens, recordScreens, modalScreens, cardScannerScreens, workOrderScreens].flatMap(Object.keys),
       ...[...navigators, ROUTES.TABS_MENU, ...areas, ROUTES.BUSINESS_CARD_SCANNER, ROUTES.MODALS_WORK_ORDERS],
     ])
-    expect(Object.values(ROUTES).filter((name) => !known.has(name))).toEqual([
-      'main.loading',
-      'main.auth.login',
-      'main.tabs.menu.contacts.scanner',
-      'main.tabs.workOrders.add',
-      'main.tabs.workOrders.add.workhours',
-      'main.tabs.workOrders.workHours.overview',
-      'modals',
-      'modals.contact.select.old',
-      'modals.workOrders.products',
-      'modals.workOrders.workHours',
-      'modals.workOrders.sandbox',
-      'modals.disabled.gestures',
-    ])
+    expect(Object.values(ROUTES).filter((name) => !known.has(name))).toEqual([])
   })
 
   const tabs = [ROUTES.TABS_DASHBOARD, ROUTES.TABS_TIME_TRACKING, ROUTES.TABS_SEARCH, ROUTES.TABS_MENU]
