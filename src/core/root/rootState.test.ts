@@ -41,7 +41,7 @@ test('the next user finds nothing of the last one in any slice', () => {
   const former = markAll(rootReducer(undefined, { type: 'start' }), 'left behind') as RootState
   expect(JSON.stringify(former.contactModule)).toContain('left behind')
   // These belong to the device and to the login itself.
-  const kept = ['auth', 'authLogin', 'connection', 'appState']
+  const kept = ['authLogin', 'connection', 'appState', 'auth']
   const left = Object.entries(rootReducer(former, resetState())).filter(([, state]) =>
     JSON.stringify(state).includes('left behind'),
   )
