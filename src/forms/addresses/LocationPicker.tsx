@@ -20,7 +20,7 @@ const ownAddress = (customer?: Customer) => (customer && 'address' in customer ?
 const writeLocation = ({ line_1, postal_code, city, country }: Address) =>
   `${line_1 ?? ''}, ${postal_code ?? ''} ${city ?? ''}, ${country ?? ''}`
 
-/** Where a meeting takes place: at a company, at a contact, or at an address that is typed. */
+/** An address that is a customer's, or typed. No form has it at present: a meeting's location is free text. */
 export function LocationPicker({ value, onChange, selectedCustomer }: LocationPickerProps) {
   const first = useSelector(customerByIdAndTypeSelectorFactory(selectedCustomer))
   const [customer, setCustomer] = useState(ownAddress(first) ? first : undefined)
