@@ -48,7 +48,7 @@ function complaintAboutFile(file, target) {
     return 'core/root/ brings all areas together and is imported by index.ts and the root component only. What several areas need belongs in core/.'
   if (layers.indexOf(targetLayer) > place)
     return `src/${layer}/ imports only from folders above it: ${layers.slice(0, place).join(', ') || 'none'}. What both need belongs in the higher folder.`
-  if (isIn(target, 'ui/older') && !isIn(file, 'ui/older') && !isIn(file, 'ui/gallery'))
+  if (isIn(target, 'ui/older') && !isIn(file, 'ui/older') && !/gallery/i.test(file))
     return 'No screen draws what is in ui/older/. The other folders of ui/ have the parts in use.'
   if (/^core\/api\/(api|client)$/.test(target) && (layer === 'ui' || file.endsWith('.tsx')))
     return 'What draws never calls the service. Dispatch a request, and let a flow make the call.'

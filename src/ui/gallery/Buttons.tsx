@@ -3,7 +3,7 @@ import { ActionButton } from '@/ui/buttons/ActionButton'
 import * as primary from '@/ui/buttons/PrimaryButton'
 import * as round from '@/ui/buttons/RoundButton'
 import * as secondary from '@/ui/buttons/SecondaryButton'
-import * as tertiary from '@/ui/buttons/TertiaryButton'
+import * as tertiary from '@/ui/older/TertiaryButton'
 import { Tints } from '@/ui/tokens/tints'
 import { Example } from './Example'
 

@@ -3,7 +3,7 @@ import { CircleIndicator } from '@/ui/labels/CircleIndicator'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import * as kitLabels from '@/ui/older/kitLabels'
 import { StatusLabel, type StatusLabelType } from '@/ui/labels/StatusLabel'
-import { StatusMessage } from '@/ui/labels/StatusMessage'
+import { StatusMessage } from '@/ui/older/StatusMessage'
 import { Example } from './Example'
 
 const types: StatusLabelType[] = ['aqua', 'mint', 'gold', 'ruby', 'violet', 'neutral']

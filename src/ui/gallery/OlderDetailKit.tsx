@@ -14,8 +14,8 @@ import { type DurationParts, InputDuration } from '@/ui/older/InputDuration'
 import { InputBox, InputFieldEmail } from '@/ui/older/InputField'
 import { AddItem, DepartmentFilter, EmptyItem } from '@/ui/older/listItems'
 import { SearchBar } from '@/ui/older/SearchBar'
-import { SectionHeader, SectionHeaderDashboardCalls } from '@/ui/detailKit/SectionHeader'
-import { TableCell } from '@/ui/detailKit/TableCell'
+import { SectionHeader, SectionHeaderDashboardCalls } from '@/ui/older/SectionHeader'
+import { TableCell } from '@/ui/older/TableCell'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 
 const nothing = () => {}

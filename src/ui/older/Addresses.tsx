@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { translate } from '@/localisation/translate'
-import { Divider } from '@/ui/bars/KitDivider'
+import { Divider } from '@/ui/older/KitDivider'
 import { Tints } from '@/ui/tokens/tints'
 import { DetailItemAddress } from './detailItems'
-import { TableCell } from '@/ui/detailKit/TableCell'
+import { TableCell } from '@/ui/older/TableCell'
 
 interface AddressesProps {
   addresses: readonly { readonly type: string; readonly fullAddress?: string }[]

@@ -1,6 +1,6 @@
 import { icons } from '@/common/assets/images'
 import { dateToLongDateString, dateToTimeString } from '@/localisation/dates'
-import { Icon } from '@/ui/controls/Icon'
+import { Icon } from '@/ui/older/Icon'
 import { ContactButtons, type ContactButtonsProps } from './ContactButtons'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { Tints } from '@/ui/tokens/tints'

@@ -1,6 +1,6 @@
 import { Children, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { TertiaryButtonSolidTag } from '@/ui/buttons/TertiaryButton'
+import { TertiaryButtonSolidTag } from '@/ui/older/TertiaryButton'
 import { PressArea } from '@/ui/controls/PressArea'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { FontStyles } from '@/ui/tokens/fonts'

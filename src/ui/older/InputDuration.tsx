@@ -11,7 +11,7 @@ import {
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { selectsOnFocus } from '@/platform/focus'
-import { Divider } from '@/ui/bars/KitDivider'
+import { Divider } from '@/ui/older/KitDivider'
 import { TableCell } from '@/ui/rows/TableCell'
 import { Body, Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'

@@ -3,7 +3,7 @@ import { translate } from '@/localisation/translate'
 import { ExtraInfo } from '@/ui/labels/ExtraInfo'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { Tints } from '@/ui/tokens/tints'
-import { TableCell, type TableCellProps } from '@/ui/detailKit/TableCell'
+import { TableCell, type TableCellProps } from '@/ui/older/TableCell'
 
 interface CalendarEventProps extends TableCellProps {
   past?: boolean

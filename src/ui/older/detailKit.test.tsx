@@ -16,7 +16,7 @@ import {
 } from './detailItems'
 import { InputActionField } from './InputActionField'
 import { SearchBar } from './SearchBar'
-import { TableCell } from '@/ui/detailKit/TableCell'
+import { TableCell } from '@/ui/older/TableCell'
 
 const press = jest.fn()
 const texts = () => screen.queryAllByText(/./).map(({ props }) => [props.children].flat().join(''))

@@ -4,7 +4,7 @@ import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
 import { Body, Small } from '@/ui/text/tokenTexts'
 import { Tints } from '@/ui/tokens/tints'
-import { pressBySpace } from './pressBySpace'
+import { pressBySpace } from '@/ui/controls/pressBySpace'
 
 interface ToggleProps {
   checked?: boolean

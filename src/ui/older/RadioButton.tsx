@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { TickBox } from './TickBox'
+import { TickBox } from '@/ui/controls/TickBox'
 
 interface RadioButtonProps {
   /** Counts when the control is first shown; from then on only presses change it. */

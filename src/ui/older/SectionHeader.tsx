@@ -3,7 +3,7 @@ import { Image, type StyleProp, StyleSheet, TouchableWithoutFeedback, View, type
 import { icons } from '@/common/assets/images'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
-import { Divider } from '@/ui/bars/KitDivider'
+import { Divider } from '@/ui/older/KitDivider'
 import { SectionTitle, Small, XxtraSmall } from '@/ui/text/tokenTexts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
