@@ -1,4 +1,4 @@
-import { type Change, noteWrite } from '@/core/kit/writes'
+import { noteWrite } from '@/core/kit/writes'
 import type { transfer } from '@/platform/transfer'
 import { contract } from './contract'
 import { ApiError, type ErrorBody, isMissing } from './error'
@@ -81,7 +81,7 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
         (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
       if (!isWrite(name)) return overtaking.read(group, ask, finish)
       const changes = changesOf(group, name, fields)
-      return (call === PICTURE_UPLOAD ? ask() : asWrite(changes, ask))
+      return (call === PICTURE_UPLOAD ? ask() : asWrite(fields, ask))
         .finally(() => overtaking.outdateReads(changes))
         .then(finish)
     }
@@ -93,8 +93,8 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
   return Object.fromEntries(groups) as Api<typeof contract>
 }
 
-async function asWrite<R>(changes: readonly Change[], send: () => Promise<R>): Promise<R> {
-  const endWrite = noteWrite(changes)
+async function asWrite<R>(fields: object, send: () => Promise<R>): Promise<R> {
+  const endWrite = noteWrite(fields)
   try {
     const reply = await send()
     endWrite()

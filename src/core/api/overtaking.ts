@@ -1,6 +1,5 @@
 import { CANCEL } from 'redux-saga'
 import { valueKey } from '@/core/kit/byValue'
-import type { Change } from '@/core/kit/writes'
 import type { contract } from './contract'
 
 /**
@@ -17,6 +16,14 @@ type Fields = Readonly<Record<string, unknown>>
 interface Reply {
   readonly data?: Fields | readonly Fields[]
   readonly included?: Readonly<Record<string, readonly Fields[]>>
+}
+
+/** What a write changes. Without an id any record of the kind is meant. */
+interface Change {
+  readonly kind: string
+  readonly id?: unknown
+  /** Lists don't show it. */
+  readonly isUnlisted?: boolean
 }
 
 /** What has happened since a call was asked. It is kept no longer than the call lasts. */

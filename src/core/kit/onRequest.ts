@@ -5,6 +5,7 @@ import { type ListActions, type ListRequest, takesOver } from '@/core/kit/pagedL
 import { forPage, type ListSelectors } from '@/core/kit/pagedListSelectors'
 import { type Asker, Interrupted, type Outcome, type RequestActions } from '@/core/kit/requests'
 import { type Failed, isFailed } from '@/core/kit/result'
+import { asOneWrite } from '@/core/kit/writes'
 
 /**
  * How requests are answered. The step does the work: it returns what the success carries, and it fails by throwing or by
@@ -47,10 +48,10 @@ export const onRequest = <P, R, Made extends object = object>(
   step: (payload: P, made: Partial<Made>) => Flow<NoInfer<R> | Failed>,
 ): Flow =>
   onEvery(actions.request, ({ payload, meta }) =>
-    answering(meta, perform(actions, payload, step(payload, meta?.made ?? {}))),
+    answering(meta, asOneWrite(payload, perform(actions, payload, step(payload, meta?.made ?? {})))),
   )
 
-/** For a step that dispatches its success and failure itself, because other flows call it too. */
+/** For what only reads, and answers each asker apart. The step dispatches what anybody else has to hear. */
 export const onOwnRequest = <P, R>(
   { request }: RequestActions<P, R>,
   step: (payload: P) => Flow<NoInfer<R> | Failed>,

@@ -6,51 +6,54 @@ import type { Flow } from '@/core/kit/flow'
  * wherever the user is: with a lost answer the service may have done the work, and a refusal mostly means that somebody
  * else has changed or deleted something.
  *
- * The client notes every call that changes something. Whoever makes one write of several calls notes the whole.
+ * A write names its records when it begins, by the request that starts it. `onRequest` notes every request that changes
+ * something, and the client every call; a chain of calls that belongs to no request runs in `asOneWrite`.
  */
 
-/** What a write changes. Kinds go by the names of the client's groups; without an id any record is meant. */
-export interface Change {
-  readonly kind: string
-  readonly id?: unknown
-  /** Lists don't show it. */
-  readonly isUnlisted?: boolean
+export interface Write {
+  /** Of the records that it changes. */
+  readonly ids: readonly unknown[]
+  /** The later it began, the higher. */
+  readonly number: number
 }
 
-interface Write {
-  readonly changes: Change[]
-  readonly isChain: boolean
-}
+/** Where a request says what it changes. The records that it merely mentions, such as a customer, are none of these. */
+const IDS = ['id', 'event_id', 'subjectId', 'taskId', 'contactId']
+const RECORDS = ['calendarEvent', 'company', 'contact', 'event', 'task', 'timeTracking']
 
 const underWay = new Set<Write>()
 const leftBehind = new Set<Write>()
+let begun = 0
 let isRenewalDue = false
 let renewals = 0
 
 const listeners = new Set<() => void>()
 const tell = () => listeners.forEach((listener) => listener())
 
-/** Gives what to call when the write has ended. A chain of calls changes what its calls do, and needn't say so. */
-export function noteWrite(changes?: readonly Change[]): (end?: { hasFailed: boolean }) => void {
-  const write: Write = { changes: [...(changes ?? [])], isChain: !changes }
-  // Which chain a call belongs to isn't known: it counts for all of them.
-  if (changes) for (const { isChain, changes: ofChain } of underWay) if (isChain) ofChain.push(...changes)
+/** Gives what to call when the write has ended. */
+export function noteWrite(request: unknown): (end?: { hasFailed: boolean }) => void {
+  const fields = Object(request)
+  const ids = [...IDS.map((name) => fields[name]), ...RECORDS.map((name) => fields[name]?.id)]
+  const write: Write = { ids, number: (begun += 1) }
   underWay.add(write)
-  if (leftBehind.size > 0) tell()
   return (end) => {
     if (underWay.delete(write) && (leftBehind.delete(write) || end?.hasFailed)) renewSoon()
   }
 }
 
-/** For a chain of calls that no `useRequest` has sent and no `Lane` runs. */
-export function* asOneWrite<R>(chain: Flow<R>): Flow<R> {
-  const endWrite = noteWrite()
+export function* asOneWrite<R>(request: unknown, chain: Flow<R>): Flow<R> {
+  const endWrite = noteWrite(request)
   try {
     return yield* chain
   } finally {
     endWrite()
   }
 }
+
+export const countWrites = () => begun
+
+/** Also while its screen is still in front. */
+export const isSaving = () => underWay.size > 0
 
 /** The next user doesn't wait for them. */
 export function forgetWrites() {
@@ -82,12 +85,9 @@ export function renewShown() {
   tell()
 }
 
-const isSame = (one: Change, other: Change) =>
-  one.kind === other.kind && (one.id === undefined || other.id === undefined || one.id === other.id)
-
-/** What is on show may be from before a write, and will be renewed. Asked for one record, only writes to it count. */
-export const isRenewalAwaited = (of?: Change) =>
-  isRenewalDue || [...leftBehind].some(({ changes }) => !of || changes.some((change) => isSame(change, of)))
+/** What is on show may be from before a write that the user has walked away from, and will be renewed. */
+export const isRenewalAwaited = (counts: (write: Write) => boolean = () => true) =>
+  isRenewalDue || [...leftBehind].some(counts)
 
 export const countRenewals = () => renewals
 

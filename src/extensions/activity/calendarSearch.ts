@@ -1,5 +1,5 @@
 import type { Flow } from '@/core/kit/flow'
-import { onRequest } from '@/core/kit/onRequest'
+import { onLoad } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { joinIds, toIds } from '@/core/kit/records'
 import { createReducer, on, patch, slice } from '@/core/kit/reducer'
@@ -36,12 +36,12 @@ export const contactEventsReducer = createSearchReducer(actionCreators.searchCon
 export const companyEventsReducer = createSearchReducer(actionCreators.searchCompanyActivities)
 
 export const watchContactEventsSearch = (): Flow =>
-  onRequest(actionCreators.searchContactActivities, (id) =>
+  onLoad(actionCreators.searchContactActivities, (id) =>
     findEvents({ link: { type: 'contact', id } }, { attendee: { type: 'contact', id } }),
   )
 
 export const watchCompanyEventsSearch = (): Flow =>
-  onRequest(actionCreators.searchCompanyActivities, (id) => findEvents({ link: { type: 'company', id } }))
+  onLoad(actionCreators.searchCompanyActivities, (id) => findEvents({ link: { type: 'company', id } }))
 
 /** The first page of each filter, one after the other; every event once. */
 function* findEvents(...filters: CalendarEventListFields['filter'][]) {

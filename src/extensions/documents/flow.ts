@@ -1,13 +1,13 @@
 import { api } from '@/core/api/api'
 import { call, type Flow, race, takeWhen } from '@/core/kit/flow'
-import { onRequest } from '@/core/kit/onRequest'
+import { onOwnRequest } from '@/core/kit/onRequest'
 import { Interrupted } from '@/core/kit/requests'
 import { downloadFile } from '@/core/transfers'
 import type { LocalFile } from '@/platform/localFile.types'
 import { actionCreators, type PdfRequest } from './actions'
 
 export function* watchDocuments(): Flow {
-  yield* onRequest(actionCreators.downloadPdf, handleDownloadPdf)
+  yield* onOwnRequest(actionCreators.downloadPdf, handleDownloadPdf)
 }
 
 function* handleDownloadPdf(request: PdfRequest): Flow<LocalFile> {

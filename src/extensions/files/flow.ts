@@ -3,7 +3,7 @@ import { camelCase, normalize } from '@/core/api/plugins'
 import { serviceTitles } from '@/core/errors'
 import { all, call, type Flow, put, race, select, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { onPageRequest, onRequest } from '@/core/kit/onRequest'
+import { onOwnRequest, onPageRequest } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { Interrupted } from '@/core/kit/requests'
 import { resetState } from '@/core/session/actions'
@@ -45,7 +45,7 @@ export function* watchFilesFlow(): Flow {
       unlisted.delete(own)
     }
   })
-  yield* onRequest(actionCreators.openFile, handleOpenFile)
+  yield* onOwnRequest(actionCreators.openFile, handleOpenFile)
   yield* onEvery(resetState, () => call(deleteTemporaryFiles), { outlivesUser: true })
 }
 

@@ -3,6 +3,7 @@ import type { Action } from 'redux'
 import { appStateReducer } from '@/core/connection/slice'
 import { authLoginReducer } from '@/core/session/slice'
 import { toastsReducer } from '@/core/toasts/slice'
+import { actionCreators as users } from '@/core/users/actions'
 import { watchCallDetail } from '@/features/calls/detail/flow'
 import { callDetailReducer } from '@/features/calls/detail/slice'
 import { callDetectionReducer } from '@/features/calls/detection/slice'
@@ -36,9 +37,12 @@ export function startCalls() {
   })
   for (const watcher of [watchCalls, watchCallDetail, watchLogCall, calendarEventFlowWatcher, watchTimeTrackingFetches])
     void app.run(watcher)
+  const mayUse = (...permissions: string[]) =>
+    app.dispatch(users.fetchCurrentUser.success({ id: 'me', first_name: 'M', last_name: 'E', permissions }))
+  mayUse('calendar')
   async function send(action: Action) {
     app.dispatch(action)
     await settle()
   }
-  return { ...app, send }
+  return { ...app, send, mayUse }
 }

@@ -1,7 +1,6 @@
 import { Fragment, type ReactElement } from 'react'
 import { StyleSheet, View as Box } from 'react-native'
 import type { RequestActions } from '@/core/kit/requests'
-import type { Change } from '@/core/kit/writes'
 import type { PermissionModule } from '@/core/users/permissionModules'
 import type { Identified } from '@/records/types/common'
 import { DetailPlaceholder } from '@/ui/detail/Detail'
@@ -15,23 +14,20 @@ import { Tints } from '@/ui/tokens/tints'
 
 interface RecordScreenProps<View, P, R> {
   id: string
-  /** What the client calls such records. */
-  kind: Change['kind']
   permission: PermissionModule
   /** Asked with `request` whenever the screen comes to the front. */
   actions: RequestActions<P, R>
   request: NoInfer<P>
   selectorFor: RecordSelector<View>
-  /** Draws the `Detail`, once there is something to show. */
-  /** A press that starts from the record goes through `whenRenewed`. */
+  /** Draws the `Detail`, once there is something to show. A press that opens something from it goes through `whenRenewed`. */
   children: (view: View, load: RecordLoad, whenRenewed: WhenRenewed<View>) => ReactElement
 }
 
 /** How every detail opens: it loads its record for those who may see it, and stands in for it until it is there. */
 export function RecordScreen<View extends Identified, P, R>(props: RecordScreenProps<View, P, R>) {
-  const { id, kind, permission, actions, request, selectorFor, children } = props
+  const { id, permission, actions, request, selectorFor, children } = props
   const isPermitted = useHasPermission(permission)
-  const load = useRecordLoad(actions, request, { of: { kind, id }, skip: !isPermitted })
+  const load = useRecordLoad(actions, request, { of: [id], skip: !isPermitted })
   const view = useStoredRecord(selectorFor, id)
   const { isWaiting, whenRenewed } = useWhenRenewed(view, load.renewed)
   // The area's flow puts another screen in this one's place. Who loses the permission later needs the way back.

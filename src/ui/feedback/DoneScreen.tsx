@@ -1,5 +1,7 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
+import { countWrites } from '@/core/kit/writes'
 import { LinkButton } from '@/ui/buttons/LinkButton'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
 import { Message, type MessageProps } from '@/ui/feedback/Message'
@@ -43,13 +45,19 @@ interface OfferProps {
   addedText?: string | false
 }
 
-/** The save that the user has just walked away from may be this very thing: a press waits for it. */
+/** What the user saves after a press may be this very thing, and he or she may walk away from it: the next press waits. */
 export function Offer({ text, onPress, addedText }: OfferProps) {
-  const renewed = useRenewed({ awaitsSave: useAwaitsSave() })
+  const [pressedAfter, setPressedAfter] = useState(Infinity)
+  const renewed = useRenewed({ awaitsSave: useAwaitsSave(({ number }) => number > pressedAfter) })
   const { isWaiting, whenRenewed } = useWhenRenewed(addedText ? undefined : onPress, renewed)
   if (addedText) return <LinkButton icon={icons.checkmark} text={addedText} color={Tints.mint} />
   if (isWaiting) return <SpinnerRow />
-  return <LinkButton icon={icons.add} text={text} onPress={() => whenRenewed((open) => open())} />
+  const press = () =>
+    whenRenewed((open) => {
+      setPressedAfter(countWrites())
+      open()
+    })
+  return <LinkButton icon={icons.add} text={text} onPress={press} />
 }
 
 const styles = StyleSheet.create({ foot: { padding: 2 * Metrics.gridSize } })

@@ -187,7 +187,7 @@ describe('a press that needs the latest record', () => {
     const acted = jest.fn()
     const { result } = renderHook(
       () => {
-        const status = useRecordLoad(load, { id: 'a' }, { of: { kind: 'deals', id: 'a' } })
+        const status = useRecordLoad(load, { id: 'a' }, { of: ['a'] })
         return useWhenRenewed(status.value, status.renewed)
       },
       { wrapper: app.wrapper },
@@ -220,19 +220,17 @@ describe('a press that needs the latest record', () => {
   })
 
   test.each([
-    ['waits for a save that changes it, and for what comes after that', { kind: 'deals', id: 'a' }, []],
-    ['waits for no save of another record', { kind: 'deals', id: 'b' }, [['old']]],
-    ['waits for no save of another kind', { kind: 'contacts' }, [['old']]],
-  ])('%s', async (_name, change, actedMeanwhile) => {
+    ['waits for a save of it, and for what comes after that', { contact: { id: 'a' } }, []],
+    ['waits for no save that only mentions it', { id: 'b', customer: { id: 'a' } }, [['old']]],
+  ])('%s', async (_name, request, actedMeanwhile) => {
     const app = start()
-    const [endChain, endCall] = [noteWrite(), noteWrite([change])]
+    const endWrite = noteWrite(request)
     leaveWritesBehind()
     const { acted, press } = open(app)
     await app.answer(0, 'old')
     press()
-    endCall()
     expect(acted.mock.calls).toEqual(actedMeanwhile)
-    endChain()
+    endWrite()
     await waitFor(() => expect(app.asked()).toHaveLength(2))
     await app.answer(1, 'new')
     expect(acted.mock.calls).toEqual(actedMeanwhile.length > 0 ? actedMeanwhile : [['new']])

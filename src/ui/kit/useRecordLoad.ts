@@ -1,20 +1,20 @@
 import { useSyncExternalStore } from 'react'
 import type { RequestActions } from '@/core/kit/requests'
-import { type Change, isRenewalAwaited, watchRenewals } from '@/core/kit/writes'
+import { isRenewalAwaited, watchRenewals, type Write } from '@/core/kit/writes'
 import { type LoadOptions, type LoadStatus, useLoad } from '@/ui/kit/useLoad'
 import { type Renewed, useRenewed } from '@/ui/kit/useRenewed'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
 export interface RecordLoad extends LoadStatus {
-  /** A write that changes it was under way when the user came here. When that has ended, it is asked again. */
+  /** A save of it was under way when the user came here. When that has ended, it is asked again. */
   readonly awaitsSave: boolean
   /** For `whenRenewed`. */
   readonly renewed: Renewed
 }
 
 interface Options extends LoadOptions {
-  /** What is loaded. Only writes that change it are waited for. */
-  of: Change
+  /** The ids of what is on show. No other record's save is waited for. */
+  of: readonly string[]
 }
 
 /** `useLoad` for a record that can be changed from its screen. */
@@ -24,12 +24,12 @@ export function useRecordLoad<P, R>(
   { of, ...options }: Options,
 ): RecordLoad & { readonly value: R | undefined } {
   const load = useLoad(actions, payload, options)
-  const awaitsSave = useAwaitsSave(of) && !options.skip
+  const awaitsSave = useAwaitsSave(({ ids }) => of.some((id) => ids.includes(id)))
   return { ...load, awaitsSave, renewed: useRenewed({ ...load, awaitsSave }) }
 }
 
-/** Whether the user has left a write behind that hasn't ended yet: any, or one that changes this. */
-export function useAwaitsSave(of?: Change) {
+/** Whether the user has left a write behind that counts here, and that hasn't ended yet. */
+export function useAwaitsSave(counts: (write: Write) => boolean) {
   const isInFront = useIsScreenInFront()
-  return useSyncExternalStore(watchRenewals, () => isInFront && isRenewalAwaited(of))
+  return useSyncExternalStore(watchRenewals, () => isInFront && isRenewalAwaited(counts))
 }

@@ -2,7 +2,6 @@ import { useCallback, useRef, useState } from 'react'
 import { useDispatch } from 'react-redux'
 import { valueKey } from '@/core/kit/byValue'
 import { Interrupted, type RequestActions } from '@/core/kit/requests'
-import { noteWrite } from '@/core/kit/writes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { showError, showWhyNot } from '@/core/toasts/showError'
 import { useLatest } from '@/ui/kit/useLatest'
@@ -60,13 +59,11 @@ export function useRequest<P, R>(
       if (toast !== undefined) dispatch(toasts.hideToast(toast))
       run.current = { pending: { payload }, made }
       setStatus({ isPending: true, error: null })
-      const endWrite = noteWrite()
       const title = getTitle()
       dispatch(
         actions.request(payload, {
           made,
           answer(outcome) {
-            endWrite()
             const hasFailed = 'error' in outcome
             run.current = { made: hasFailed ? made : {} }
             setStatus(hasFailed ? { isPending: false, error: outcome.error } : idle)

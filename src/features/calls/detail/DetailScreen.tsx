@@ -20,7 +20,6 @@ import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 export const DetailScreen = ({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_CALLS_DETAIL>) => (
   <RecordScreen
     id={id}
-    kind="events"
     permission={PERMISSION_MODULES.CALENDAR}
     actions={actionCreators.fetchCallDetail}
     request={{ id }}
@@ -39,7 +38,7 @@ interface CallDetailProps {
 function CallDetail({ call, load, whenRenewed }: CallDetailProps) {
   const close = useCloseScreen()
   const people = useEventPeople(call)
-  const loads = useCallLoads(call.id, load)
+  const loads = useCallLoads(call, load)
   const edit = (call: Call) =>
     navigationService.open({
       routeName: ROUTES.MODALS_CALLS_EDIT,

@@ -15,9 +15,9 @@ export interface CallPresses {
 }
 
 /** The call comes first and its time after it, so that a press on the one needn't wait for the other. */
-export function useCallLoads(id: string, load: RecordLoad) {
+export function useCallLoads({ id, timeTracking }: Call, load: RecordLoad) {
   const isWaitingForCall = useSelector((state: RootState) => selectCallLoad(state, id).isLoading)
-  const isTimeSaved = useAwaitsSave({ kind: 'timeTracking' })
+  const isTimeSaved = useAwaitsSave(({ ids }) => timeTracking !== undefined && ids.includes(timeTracking.id))
   const call = {
     ...load,
     isPending: load.isPending && isWaitingForCall,

@@ -90,7 +90,7 @@ test.each([
   ['is nothing to who tracks none', [], null],
 ])("when only its time can't be had, the call is there and the failure %s", async (_how, permissions, error) => {
   const app = start()
-  app.dispatch(users.fetchCurrentUser.success({ id: 'me', first_name: 'M', last_name: 'E', permissions }))
+  app.mayUse(...permissions)
   service.answers['timeTracking.list'] = () => refuse()
   await app.load()
   expect(app.call()).toMatchObject({ completed: true, timeTracking: undefined })

@@ -19,7 +19,7 @@ const at = (second: number) => new Date(Date.UTC(2021, 4, 4, 10, 0, second))
 
 function start(inView: { name: string; params?: object } = { name: ROUTES.TABS_DASHBOARD }, modals: object[] = []) {
   jest.mocked(showAlert).mockClear()
-  const { dispatch, getState, send } = startCalls()
+  const { dispatch, getState, send, mayUse } = startCalls()
   const opened: unknown[] = []
   navigationRef.current = {
     isReady: () => true,
@@ -46,7 +46,7 @@ function start(inView: { name: string; params?: object } = { name: ROUTES.TABS_D
   }
   phone.comeBack()
   const toasts = () => getState().toasts.get('toasts')
-  return { ...phone, ring, dispatch, send, opened, toasts, titles: () => toasts().map(({ title }) => title) }
+  return { ...phone, ring, dispatch, send, mayUse, opened, toasts, titles: () => toasts().map(({ title }) => title) }
 }
 
 test.each([
@@ -74,6 +74,14 @@ test.each([
   alert?.buttons?.[1]?.onPress?.()
   expect(app.opened).toEqual([{ customer: ann, startedAt: at(0), endedAt: at(length) }])
   expect(app.toasts()).toEqual([])
+})
+
+test.each([0, 60, 900])('whoever may not log calls is offered none, of %d seconds neither', (length) => {
+  const app = start()
+  app.mayUse('companies')
+  app.ring(ann, 0, length)
+  expect(app.toasts()).toEqual([])
+  expect(showAlert).not.toHaveBeenCalled()
 })
 
 test('calls that end in the background wait for the user, each with its own customer and times', () => {
@@ -153,7 +161,7 @@ test.each([
   ['its button, and given to somebody else', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { links: [mill] }, 1, unplanned],
   ['its button, when it is done', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { completed: true }, 1, unplanned],
   ['its button, when it may be done', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { isUnread: true }, 1, unplanned],
-  ['its button, and a log on its way', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { isSaving: true }, 1, unplanned],
+  ['its button, and a save of it on its way', ROUTES.MENU_CALLS_DETAIL, ringPlanned, { isSaving: true }, 0, planned],
 ])('a planned call that was rung by %s is logged once', async (_name, name, callee, state, toasts, log) => {
   const { links, completed, isUnread, isSaving } = { links: [ann], ...noState, ...state }
   const app = start({ name, params: { calendarEvent: { id: 'event' } } })
@@ -165,7 +173,7 @@ test.each([
   app.dispatch(fetchCallDetail.request({ id: 'event' }))
   // Another call's late answer says nothing of this one.
   app.dispatch(fetchCallDetail.success(['other'], { id: 'other' }))
-  const endWrite = noteWrite([{ kind: 'calls' }])
+  const endWrite = noteWrite({ event_id: 'event' })
   if (isSaving) leaveWritesBehind()
   app.ring(callee, 0, 30)
   await settle()

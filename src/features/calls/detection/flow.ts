@@ -3,12 +3,13 @@ import { actionCreators as connection } from '@/core/connection/actions'
 import { selectAppState } from '@/core/connection/selectors'
 import type { Payload } from '@/core/kit/actions'
 import { delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
-import { isRenewalAwaited } from '@/core/kit/writes'
 import { navigationService, openScreens } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { sessionResumed } from '@/core/session/actions'
 import { selectHasSessionEnded } from '@/core/session/selectors'
 import { actionCreators as toasts } from '@/core/toasts/actions'
+import { userHasAccessToFeature } from '@/core/users/flow'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { actionCreators as details } from '@/features/calls/detail/actions'
 import { selectCallLoad } from '@/features/calls/detail/selectors'
 import {
@@ -43,7 +44,7 @@ export function* phoneCallEndedFlow(): Flow {
   const call = yield* select(selectEndedCall)
   // At once: the next call may begin before the user is back in the app.
   yield* put(actionCreators.resetCall())
-  if (!call) return
+  if (!call || !(yield* userHasAccessToFeature(PERMISSION_MODULES.CALENDAR))) return
 
   const { callId, ...ended } = call
   if (yield* giveTimesToOpenLog(ended)) return
@@ -74,12 +75,12 @@ function* giveTimesToOpenLog({ customer, startedAt, endedAt }: EndedCall): Flow<
   return false
 }
 
-/** Coming back from a phone call renews what is on show. A log stays, also one on its way. */
+/** Coming back from a phone call renews what is on show. */
 function* isStillToDo(callId: string, customer: CustomerReference): Flow<boolean> {
   while ((yield* select(selectCallLoad, callId)).isLoading) yield* take([detail.success, detail.failure])
   // While talking the user may have deleted it, or given it to another customer.
   const isTheirs = yield* select(selectIsCallWith, callId, customer)
-  return isTheirs && !isRenewalAwaited({ kind: 'calls' }) && (yield* select(selectIsStillToDo, callId))
+  return isTheirs && (yield* select(selectIsStillToDo, callId))
 }
 
 function* offerToLog(ended: EndedCall, planned?: CallToLog): Flow {

@@ -24,7 +24,6 @@ export function DetailScreen({ companyId }: ScreenProps<typeof ROUTES.MENU_COMPA
   return (
     <RecordScreen
       id={companyId}
-      kind="companies"
       permission={PERMISSION_MODULES.COMPANIES}
       actions={actionCreators.fetchCompany}
       request={companyId}

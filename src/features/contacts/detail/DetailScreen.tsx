@@ -18,7 +18,6 @@ import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 export const DetailScreen = ({ contactId: id }: ScreenProps<typeof ROUTES.MENU_CONTACTS_DETAIL>) => (
   <RecordScreen
     id={id}
-    kind="contacts"
     permission={PERMISSION_MODULES.CONTACTS}
     actions={actionCreators.fetchContact}
     request={id}

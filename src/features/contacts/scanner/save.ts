@@ -44,7 +44,7 @@ export function* saveCard(scan: Scan, { withNewCompany = false } = {}): Flow {
   const choices = yield* select(selectBusinessCardScanner)
   const askedOn = yield* call(navigationService.getCurrentRoute)
 
-  const saved = yield* asOneWrite(writeCard(scan, choices, withNewCompany))
+  const saved = yield* asOneWrite(choices, writeCard(scan, choices, withNewCompany))
   if ('error' in saved) {
     // Whoever has left the step meanwhile must not believe that the card is saved.
     if (scan.isOver || (yield* call(navigationService.getCurrentRoute)) !== askedOn)

@@ -30,7 +30,6 @@ import { useLeaveForOverview } from '@/ui/navigation/useLeaveForOverview'
 export const DetailScreen = ({ dealId: id, isFromCustomer }: ScreenProps<typeof ROUTES.MENU_DEALS_DETAIL>) => (
   <RecordScreen
     id={id}
-    kind="deals"
     permission={PERMISSION_MODULES.DEALS}
     actions={actionCreators.fetchDeal}
     request={{ id }}

@@ -29,7 +29,6 @@ import { StatusLabel } from '@/ui/labels/StatusLabel'
 export const DetailScreen = ({ invoiceId: id }: ScreenProps<typeof ROUTES.MENU_INVOICES_DETAIL>) => (
   <RecordScreen
     id={id}
-    kind="invoices"
     permission={PERMISSION_MODULES.INVOICES}
     actions={actionCreators.fetchInvoiceDetail}
     request={id}

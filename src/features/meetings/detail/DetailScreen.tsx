@@ -30,7 +30,6 @@ import { useMeetingOptions } from './useMeetingOptions'
 export const DetailScreen = ({ calendarEvent: { id } }: ScreenProps<typeof ROUTES.MENU_MEETINGS_DETAIL>) => (
   <RecordScreen
     id={id}
-    kind="events"
     permission={PERMISSION_MODULES.CALENDAR}
     actions={actionCreators.fetchMeetingDetail}
     request={{ id }}
@@ -55,15 +54,11 @@ function MeetingDetail({ meeting, load, whenRenewed }: MeetingDetailProps) {
   const reports = useLoad(reportActions.fetchMeetingReports, { id }, { skip: !listsReports })
   const linksCustomer = useSelector(selectLinksCustomer)
   const showsRecord = useSelector(selectMarksAsDone) || linksCustomer
-  const record = useRecordLoad(
-    actionCreators.fetchMeetingInfo,
-    { event_id: id },
-    { of: { kind: 'meetings' }, skip: !showsRecord },
-  )
+  const record = useRecordLoad(actionCreators.fetchMeetingInfo, { event_id: id }, { of: [id], skip: !showsRecord })
   const attendees = useAttendeeEditing(meeting, load.retry)
-  const deletion = useDeleteMeeting(meeting, close)
+  const deletion = useDeleteMeeting(whenRenewed, close)
 
-  const options = useMeetingOptions(meeting, (act) => whenRenewed(act, [load.renewed, record.renewed]))
+  const options = useMeetingOptions(meeting)
   const edit = (meeting: MeetingView) => {
     const params = { meeting, onDeleteSuccessful: close }
     navigationService.open({ routeName: ROUTES.MODALS_MEETINGS_EDIT, params })

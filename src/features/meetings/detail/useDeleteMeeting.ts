@@ -7,15 +7,16 @@ import { idsOf } from '@/records/events/helpers'
 import type { CancelCalendarEvent } from '@/records/events/types'
 import type { CalendarEvent } from '@/records/types/calendar'
 import { useRequest } from '@/ui/kit/useRequest'
+import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 
 export interface Deletion {
   readonly isPending: boolean
   readonly ask: () => void
 }
 
-export function useDeleteMeeting(meeting: CalendarEvent, onDeleted: () => void): Deletion {
+export function useDeleteMeeting(whenRenewed: WhenRenewed<CalendarEvent>, onDeleted: () => void): Deletion {
   const { send, isPending } = useRequest(actionCreators.cancelCalendarEvent, onDeleted, showError)
-  return { isPending, ask: () => showDeleteMeetingAlert(meeting, send) }
+  return { isPending, ask: () => whenRenewed((meeting) => showDeleteMeetingAlert(meeting, send)) }
 }
 
 /** Of a meeting with work orders it also asks whether those go too. */

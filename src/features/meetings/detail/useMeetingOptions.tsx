@@ -9,7 +9,6 @@ import { translate } from '@/localisation/translate'
 import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useRequest } from '@/ui/kit/useRequest'
-import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { types } from '@/ui/quickOptions/options'
 import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
@@ -18,7 +17,7 @@ import { selectMarksAsDone } from './selectors'
 import type { MeetingView } from './types'
 
 /** The quick options. An account that has none of them gets the contact bar in their place. */
-export function useMeetingOptions(meeting: MeetingView, whenRenewed: WhenRenewed<MeetingView>) {
+export function useMeetingOptions(meeting: MeetingView) {
   const { id, attendees, location, completed } = meeting
   const marksAsDone = useSelector(selectMarksAsDone)
   const addsReports = useFeatureFlag(FEATURE_FLAG_KEYS.ADD_MEETING_REPORTS)
@@ -38,8 +37,7 @@ export function useMeetingOptions(meeting: MeetingView, whenRenewed: WhenRenewed
           type={types.DONE}
           title={translate('meetings.mark_as_done')}
           disabled={complete.isPending}
-          // Until the service has answered, a meeting that is done looks like one that isn't.
-          onPress={() => whenRenewed((latest) => !latest.completed && complete.send({ event_id: id }))}
+          onPress={() => complete.send({ event_id: id })}
         />
       )}
       {location ? (

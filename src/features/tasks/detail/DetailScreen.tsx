@@ -25,7 +25,6 @@ import { Tints } from '@/ui/tokens/tints'
 export const DetailScreen = ({ task: { id } }: ScreenProps<typeof ROUTES.MENU_TASKS_DETAIL>) => (
   <RecordScreen
     id={id}
-    kind="tasks"
     permission={PERMISSION_MODULES.CALENDAR}
     actions={actionCreators.fetchTaskDetail}
     request={{ id }}

@@ -1,12 +1,19 @@
+import { track } from '@/core/analytics/actions'
+import { EVENTS } from '@/core/analytics/events'
+import { SOURCES } from '@/core/analytics/sources'
 import { ApiError } from '@/core/api/error'
+import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
+import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import { mapEntityTypes } from '@/core/kit/entityTypes'
-import { type Flow, put, select } from '@/core/kit/flow'
+import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onLoad, onRequest } from '@/core/kit/onRequest'
+import { Interrupted } from '@/core/kit/requests'
 import { type Failed, isFailed } from '@/core/kit/result'
 import { actionCreators as userActions } from '@/core/users/actions'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { actionCreators } from '@/features/tasks/detail/actions'
+import { confirmReopening } from '@/features/tasks/detail/reopening'
 import { actionCreators as companyActions } from '@/records/companies/actions'
 import { actionCreators as contactActions } from '@/records/contacts/actions'
 import { actionCreators as dealActions } from '@/records/deals/actions'
@@ -24,7 +31,7 @@ export function* watchTaskDetail(): Flow {
   yield* onLoad(actionCreators.fetchTaskSlots, fetchSlots)
   yield* onLoad(actionCreators.fetchTaskTime, fetchTime)
   yield* onRequest(actionCreators.completeTaskDetail, ({ id }) => changeTask(id, handleCompleteTask({ id })))
-  yield* onRequest(actionCreators.reopenTaskDetail, ({ id }) => changeTask(id, handleReopenTask({ id })))
+  yield* onRequest(actionCreators.reopenTaskDetail, ({ id }) => changeTask(id, reopenTask(id)))
 }
 
 /** Runs a change and, when the service has taken it, has the task loaded again. */
@@ -34,8 +41,23 @@ export function* changeTask(id: string, change: Flow<object>): Flow<void | Faile
   yield* put(actionCreators.fetchTaskDetail.request({ id }))
 }
 
+const fetchTaskWithAll = (id: string) => handleFetchTaskInfo({ id, include: 'assignee,customer,deal,milestone' })
+
+function* reopenTask(id: string): Flow<object> {
+  const info = yield* fetchTaskWithAll(id)
+  if (isFailed(info)) return info
+  const [milestone] = info.milestones
+  // A project that can't be had is no reason to leave the task done.
+  const read = milestone && (yield* handleFetchProjectFlow({ payload: milestone.project.id }))
+  const project = read && 'project' in read ? read.project : undefined
+  const callsThemPhases = yield* select(selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE))
+  if (!(yield* call(confirmReopening, { project, milestone }, callsThemPhases))) throw new Interrupted()
+  yield* put(track(EVENTS.TASK.RE_OPENED, SOURCES.TASK.DETAIL))
+  return yield* handleReopenTask({ id })
+}
+
 function* handleFetchTaskDetail({ id }: Identified): Flow<void | Failed> {
-  const info = yield* handleFetchTaskInfo({ id, include: 'assignee,customer,deal,milestone' })
+  const info = yield* fetchTaskWithAll(id)
   if ('error' in info) return info
   const { users, contacts, companies, deals, milestones } = info
   if (users.length > 0) yield* put(userActions.fetchUsers.success(users))

@@ -1,17 +1,30 @@
-import type { TaskView } from '@/features/tasks/detail/types'
 import { translate } from '@/localisation/translate'
+import { showAlert } from '@/platform/dialogs'
 import { PROJECT_STATUS } from '@/records/projects/actions'
 import { MILESTONE_STATUS } from '@/records/projects/milestones/actions'
+import type { Milestone, Project } from '@/records/types/projects'
 
-/** The service reopens what a task belongs to along with it. Nothing when that is all still open. */
-export function getReopenWarning({ project, milestone }: TaskView['linked'], callsThemPhases: boolean) {
+interface BelongsTo {
+  project?: Project
+  milestone?: Milestone
+}
+
+/** The service reopens what a task belongs to along with it: the user has to agree, unless that is all still open. */
+export function confirmReopening({ project, milestone }: BelongsTo, callsThemPhases: boolean): Promise<boolean> {
   const hasNonActiveProject = project !== undefined && project.status !== PROJECT_STATUS.ACTIVE
   const hasClosedMilestone = milestone?.status === MILESTONE_STATUS.CLOSED
-  if (!hasNonActiveProject && !hasClosedMilestone) return undefined
+  if (!hasNonActiveProject && !hasClosedMilestone) return Promise.resolve(true)
   const word = callsThemPhases ? 'phase' : 'milestone'
   const reopened = hasNonActiveProject && hasClosedMilestone ? (`${word}_and_project` as const) : word
-  return {
-    title: translate(`tasks.warning_reopening_${reopened}_title`),
-    message: translate(`tasks.warning_reopening_${reopened}_description`),
-  }
+  return new Promise((answer) =>
+    showAlert({
+      title: translate(`tasks.warning_reopening_${reopened}_title`),
+      message: translate(`tasks.warning_reopening_${reopened}_description`),
+      buttons: [
+        { text: translate('alert.cancel'), style: 'cancel', onPress: () => answer(false) },
+        { text: translate('alert.confirm'), onPress: () => answer(true) },
+      ],
+      cancelable: false,
+    }),
+  )
 }

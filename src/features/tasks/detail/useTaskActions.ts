@@ -9,13 +9,10 @@ import { ROUTES } from '@/core/navigation/routes'
 import { newToastTimestamp, actionCreators as toasts } from '@/core/toasts/actions'
 import { showError, showWhyNot } from '@/core/toasts/showError'
 import { actionCreators } from '@/features/tasks/detail/actions'
-import { getReopenWarning } from '@/features/tasks/detail/reopening'
 import type { TaskView } from '@/features/tasks/detail/types'
 import type { TaskLoads } from '@/features/tasks/detail/useTaskLoads'
 import { translate } from '@/localisation/translate'
-import { showAlert } from '@/platform/dialogs'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
-import { useLatest } from '@/ui/kit/useLatest'
 import { useRenewed } from '@/ui/kit/useRenewed'
 import { useRequest } from '@/ui/kit/useRequest'
 import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
@@ -32,7 +29,6 @@ export function useTaskActions(task: TaskView, loads: TaskLoads, whenRenewed: Wh
   const dispatch = useDispatch()
   const close = useCloseScreen()
   const locksDoneTasks = useFeatureFlag(FEATURE_FLAG_KEYS.TASKS_DENY_UPDATING_DONE_TASKS)
-  const callsThemPhases = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
   const isInFront = useIsScreenInFront()
   // Not over a form that the user has opened meanwhile.
   const celebrate = () => isInFront && open({ routeName: ROUTES.MODALS_TASK_COMPLETED, params: { task } })
@@ -55,27 +51,7 @@ export function useTaskActions(task: TaskView, loads: TaskLoads, whenRenewed: Wh
     complete.send({ id })
   }
 
-  // The phase and the project tell what to warn of. A project that can't be had is no reason to leave the task done.
-  const reopenTask = () =>
-    whenRenewed(confirmReopening, [changed, () => loads.project.renewed()?.then(() => undefined)])
-
-  function confirmReopening({ linked, completed }: TaskView) {
-    if (!completed) return
-    const onPress = () => {
-      dispatch(track(EVENTS.TASK.RE_OPENED, SOURCES.TASK.DETAIL))
-      reopen.send({ id })
-    }
-    const warning = getReopenWarning(linked, callsThemPhases)
-    if (!warning) return onPress()
-    showAlert({
-      ...warning,
-      buttons: [
-        { text: translate('alert.cancel'), style: 'cancel' },
-        { text: translate('alert.confirm'), onPress },
-      ],
-      cancelable: false,
-    })
-  }
+  const reopenTask = () => reopen.send({ id })
 
   const refuse = useDoneTaskToast(reopenTask)
   // By the task as it comes: a colleague may have completed or reopened it since the list was loaded.
@@ -125,7 +101,6 @@ export function useTaskActions(task: TaskView, loads: TaskLoads, whenRenewed: Wh
 /** Says what can't be done, and offers to reopen the task. The toasts go with the screen, whose offer they carry. */
 function useDoneTaskToast(onReopen: () => void) {
   const dispatch = useDispatch()
-  const latest = useLatest(onReopen)
   const shown = useRef<number[]>([])
   useEffect(() => () => shown.current.forEach((timestamp) => dispatch(toasts.hideToast(timestamp))), [dispatch])
 
@@ -138,7 +113,7 @@ function useDoneTaskToast(onReopen: () => void) {
         title,
         customActionText: translate('tasks.reopen_task'),
         customAction() {
-          latest.current()
+          onReopen()
           dispatch(toasts.hideToast(timestamp))
         },
         timeoutDuration: 5000,

@@ -1,20 +1,21 @@
+import { toIds } from '@/core/kit/records'
 import { actionCreators } from '@/features/tasks/detail/actions'
 import type { TaskView } from '@/features/tasks/detail/types'
+import { type LoadStatus, useLoad } from '@/ui/kit/useLoad'
 import { type RecordLoad, useRecordLoad } from '@/ui/kit/useRecordLoad'
 
-export type TaskLoads = Record<'task' | 'project' | 'slots' | 'time', RecordLoad>
+export interface TaskLoads extends Record<'task' | 'slots' | 'time', RecordLoad> {
+  project: LoadStatus
+}
 
 /** The task's own load, and those of what stands beside it. */
-export function useTaskLoads({ id, linked }: TaskView, task: RecordLoad): TaskLoads {
-  const projectId = linked.milestone?.project?.id
+export function useTaskLoads(view: TaskView, task: RecordLoad): TaskLoads {
+  const { id, linked, scheduledEvents, timeTrackings } = view
+  const projectId = linked.milestone?.project?.id ?? ''
   return {
     task,
-    project: useRecordLoad(
-      actionCreators.fetchTaskProject,
-      { id: projectId ?? '' },
-      { of: { kind: 'projects' }, skip: !projectId },
-    ),
-    slots: useRecordLoad(actionCreators.fetchTaskSlots, { id }, { of: { kind: 'events' } }),
-    time: useRecordLoad(actionCreators.fetchTaskTime, { id }, { of: { kind: 'timeTracking' } }),
+    project: useLoad(actionCreators.fetchTaskProject, { id: projectId }, { skip: !projectId }),
+    slots: useRecordLoad(actionCreators.fetchTaskSlots, { id }, { of: [id, ...toIds(scheduledEvents)] }),
+    time: useRecordLoad(actionCreators.fetchTaskTime, { id }, { of: [id, ...toIds(timeTrackings)] }),
   }
 }

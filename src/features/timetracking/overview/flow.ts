@@ -3,7 +3,7 @@ import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { type Flow, put, select } from '@/core/kit/flow'
 import { onAppear, onEvery, onShow } from '@/core/kit/listen'
-import { onRequest, perform } from '@/core/kit/onRequest'
+import { onLoad, perform } from '@/core/kit/onRequest'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import type { Failed } from '@/core/kit/result'
 import { ROUTES } from '@/core/navigation/routes'
@@ -33,7 +33,7 @@ const dayMoves = [
 ]
 
 export function* watchTimetrackingOverview(): Flow {
-  yield* onRequest(records.fetchTimeSheets, fetchDay)
+  yield* onLoad(records.fetchTimeSheets, fetchDay)
   yield* onEvery(dayMoves, function* () {
     const day = yield* select(selectCurrentDate)
     yield* perform(records.fetchTimeSheets, day, fetchDay(day))

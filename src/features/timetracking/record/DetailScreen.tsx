@@ -26,7 +26,7 @@ const LOCKED = ['ticket', 'call', 'meeting', 'event']
 
 export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DETAIL>) {
   const close = useCloseScreen()
-  const load = useRecordLoad(fetchTimeTrackingWithSubject, { id }, { of: { kind: 'timeTracking', id }, once: true })
+  const load = useRecordLoad(fetchTimeTrackingWithSubject, { id }, { of: [id], once: true })
   const current = useSelector(detailTimeTrackingByIdSelectorFactory(id), isSame)
   const stored = useLastKnown(current)
   const kind = useSelector((state: RootState) => kindOf(state, stored?.storedSubject) ?? '')

@@ -41,10 +41,10 @@ import type { StoredWorkOrder } from '@/records/workOrders/types'
 
 const lanes = new Map<string, Lane>()
 
-/** Updates, opening and finalizing of one draft take turns. Pictures take long, and hold up no other change or screen. */
+/** Updates, opening and finalizing of one draft take turns. Pictures take long, and hold up no other change. */
 export function turnsOf(id: string, kind: 'values' | 'pictures' | 'downloads' = 'values'): Lane {
   const key = `${kind} ${id}`
-  const lane = lanes.get(key) ?? new Lane({ isAwaited: kind === 'values' })
+  const lane = lanes.get(key) ?? new Lane()
   lanes.set(key, lane)
   return lane
 }

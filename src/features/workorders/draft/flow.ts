@@ -1,6 +1,7 @@
 import { call, type Flow, put, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { attempt, onRequest } from '@/core/kit/onRequest'
+import { asOneWrite } from '@/core/kit/writes'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { changeDraft, deliver, forgetTurns, getOpenId, takeBack } from '@/features/workorders/draft/changes'
@@ -11,7 +12,7 @@ import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 export function* watchDraftChanges(): Flow {
   yield* onRequest(workOrders.updateDraftWorkOrder, (values) => changeDraft(values))
-  yield* onEvery(actionCreators.sendAgain, ({ payload: id }) => attempt(deliver(id)))
+  yield* onEvery(actionCreators.sendAgain, ({ payload: id }) => attempt(asOneWrite({ id }, deliver(id))))
   // Its toast may have been closed: what didn't arrive must not pass for saved when a draft is opened or left.
   yield* onEvery(actionCreators.initializeValues, function* ({ payload: { workOrderId: id } }) {
     if (!id) return

@@ -101,8 +101,7 @@ function* finalize(request: Finalize, { signature }: Signed): Flow {
     if (yield* select(selectIsWatched, request)) return
     yield* handleShowToast(translate('work_orders.named_finalised', { name: yield* nameOf(id) }))
   }
-  // Its pictures may take long. Other screens wait for its single writes only.
-  yield* turnsOf(id).run(inTurn, { isAwaited: false })
+  yield* turnsOf(id).run(inTurn)
 }
 
 function* deliverAndFinalize(id: string, signature?: string, despitePictures?: boolean): Flow {
