@@ -23,6 +23,7 @@ interface Press {
 /** The last press that has counted. */
 let last: Press | undefined
 let hasViewChanged = false
+let viewChanges = 0
 let isSecond = false
 let counts = true
 /** By `performance.now()`: a dialog of the system says neither where nor when it was touched. */
@@ -34,7 +35,11 @@ const isRecent = (time: number) => performance.now() - time < DOUBLE_PRESS_MS
 /** Something else may lie under the finger now. */
 export function noteViewChange() {
   hasViewChanged = true
+  viewChanges += 1
 }
+
+/** For a press that has to wait: whether the user still looks at what was pressed. */
+export const countViewChanges = () => viewChanges
 
 /** Whether the press being handled came quickly after another on the same spot. Never true for a key. */
 export const isSecondPress = () => isSecond
@@ -46,7 +51,7 @@ export function beginPress(press: Press) {
     last !== undefined &&
     press.time - last.time < DOUBLE_PRESS_MS &&
     Math.hypot(press.x - last.x, press.y - last.y) <= REACH[press.by]
-  if (isRepeated && last?.target?.isConnected === false) noteViewChange()
+  if (isRepeated && last?.target?.isConnected === false) hasViewChanged = true
   isSecond = isRepeated || isRecent(answeredAt)
   // A stray press prolongs nothing: who keeps pressing gets through.
   counts = !isStrayPress()

@@ -16,6 +16,7 @@ import { endRuns, resetState } from '@/core/session/actions'
 import { connectDispatch, dispatch } from '@/core/store'
 import { showError } from '@/core/toasts/showError'
 import { toastsReducer } from '@/core/toasts/slice'
+import { noteViewChange } from '@/platform/doublePress'
 import { useScreenTitle } from '@/ui/navigation/screenTitles'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
 import { useFormRecord } from './useFormRecord'
@@ -217,6 +218,19 @@ describe('a press that needs the latest record', () => {
     press()
     await app.answer(2, 'new')
     expect(acted.mock.calls).toEqual([['new']])
+  })
+
+  test.each([
+    ['something else lies over it', noteViewChange, 0],
+    ['another such press has come', (pressOther: () => void) => pressOther(), 1],
+  ])('opens nothing when %s by then', async (_name, happen, opened) => {
+    const app = start()
+    const { acted, press } = open(app)
+    const other = open(app)
+    press()
+    happen(other.press)
+    await app.answer(1, 'new')
+    expect([acted.mock.calls.length, other.acted.mock.calls.length]).toEqual([0, opened])
   })
 
   test.each([

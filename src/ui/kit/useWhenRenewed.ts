@@ -1,40 +1,39 @@
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { showLoadError } from '@/core/toasts/showError'
+import { countViewChanges, noteViewChange } from '@/platform/doublePress'
 import { useLatest } from '@/ui/kit/useLatest'
 import type { Renewed } from '@/ui/kit/useRenewed'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
-/** Acts on the record as it is when all that the press starts from has been renewed: the record's own load unless told. */
-export type WhenRenewed<View> = (act: (record: View) => void, needs?: readonly Renewed[]) => void
+/** Opens something from the record when all that it starts from has been renewed: the record's own load unless told. */
+export type WhenRenewed<View> = (open: (record: View) => void, needs?: readonly Renewed[]) => void
 
 /**
- * A record stays on the screen while it is renewed, but a form must not start from it then, and what has been done
- * already must not be done twice. So a press waits; when the renewal fails, it says so, and the next press tries again.
+ * For a press that opens something: a form, a picker, a question. A record stays on the screen while it is renewed, but
+ * none of these must start from it then. So the press waits, and lapses when the view has changed meanwhile, as by the
+ * next such press. When the renewal fails, it says so, and the next press tries again.
  */
 export function useWhenRenewed<View>(record: View | undefined, renewed: Renewed) {
-  const [isWaiting, setIsWaiting] = useState(false)
-  const latest = useLatest({ record, isInFront: useIsScreenInFront() })
-  const lastPress = useRef(0)
+  const [waiting, setWaiting] = useState(0)
+  const latest = useLatest(record)
 
   const whenRenewed: WhenRenewed<View> = useCallback(
-    (act, needs = [renewed]) => {
-      const own = (lastPress.current += 1)
+    (open, needs = [renewed]) => {
+      noteViewChange()
+      const view = countViewChanges()
       const waits = needs.flatMap((wait) => wait() ?? [])
-      setIsWaiting(waits.length > 0)
       const end = (error?: unknown) => {
-        const { record, isInFront } = latest.current
-        if (!isInFront) return
+        if (view !== countViewChanges()) return
         if (error) showLoadError(error)
-        else if (record) act(record)
+        else if (latest.current) open(latest.current)
       }
       if (waits.length === 0) return end()
+      setWaiting((count) => count + 1)
       void Promise.all(waits).then((errors) => {
-        if (own !== lastPress.current) return
-        setIsWaiting(false)
+        setWaiting((count) => count - 1)
         end(errors.find(Boolean))
       })
     },
     [latest, renewed],
   )
-  return { isWaiting, whenRenewed }
+  return { isWaiting: waiting > 0, whenRenewed }
 }

@@ -61,7 +61,7 @@ export function CallOptions({ call, whenRenewed, loads }: CallOptionsProps) {
           <QuickOptions.Option
             type="add"
             title={translate('calls.follow_up_action')}
-            onPress={() => setIsSheetOpen(true)}
+            onPress={() => whenRenewed(() => setIsSheetOpen(true), [loads.call])}
           />
         )}
         {!completed && isOwn && (
