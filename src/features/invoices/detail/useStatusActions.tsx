@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { objection } from '@/core/errors'
-import { showWhyNot } from '@/core/toasts/showError'
+import { showError, showWhyNot } from '@/core/toasts/showError'
 import { actionCreators, type Payment } from '@/features/invoices/detail/actions'
 import { readTypedAmount } from '@/features/invoices/detail/amounts'
 import { askForPayment, confirmBooking, tellDepartmentIsArchived } from '@/features/invoices/detail/dialogs'
@@ -24,12 +24,15 @@ export function useStatusActions(invoice: Invoice, detail: InvoiceDetail, whenRe
   const dispatch = useDispatch()
   const department = useSelector(departmentByIdSelectorFactory(invoice.department?.id))
   const booking = useRequest(actionCreators.bookInvoice)
-  const payment = useRequest(actionCreators.payInvoice)
   const isBusy = detail.isBooking || detail.isPaying
   // When the last fetch failed, this may be what a list brought hours ago, with an amount that is no longer due.
   const isFresh = !detail.isOutdated && !detail.errors
   // A dialog is answered later, and a quick double press may have opened two.
   const now = useLatest({ total: invoice.total, status, isBusy })
+  // An invoice that has been settled meanwhile has no place for the reason.
+  const payment = useRequest(actionCreators.payInvoice, undefined, (error, what) =>
+    what || now.current.status !== 'outstanding' ? showError(error, what) : undefined,
+  )
 
   /** Says so when the answer comes too late. */
   function isStill(askedFor: Invoice['status']) {
