@@ -5,6 +5,7 @@ import {
   answerAlert,
   button,
   confirmDeleting,
+  euro,
   field,
   goBack,
   heading,
@@ -319,6 +320,111 @@ test.describe('a press that starts from the latest record waits for it', () => {
   })
 })
 
+test.describe("no other record's save holds up", () => {
+  /** Leaves a form while its save goes on, and opens the task. */
+  async function leaveSave(page: Page, service: SampleService, call: string, name: string) {
+    await field(page, name).fill('Changed')
+    await service.answer({ call, hold: true })
+    await save(page)
+    await press(page, 'Cancel')
+    await expect(shown(page, 'The last change is still being saved.')).toBeVisible()
+    await tab(page, 'Dashboard').click()
+    await button(page, /^Order hooks/)
+      .first()
+      .click()
+  }
+
+  test('what is offered after a done task', async ({ page, service }) => {
+    await open(page, 'Meetings', 'Site visit')
+    await press(page, 'Edit meeting')
+    await leaveSave(page, service, 'events.update', 'Title')
+    await press(page, 'Mark as done')
+    await press(page, 'Timetracking')
+    await expect(button(page, 'Save')).toBeVisible()
+  })
+
+  test('the time of a task', async ({ page, service }) => {
+    const [wiring] = await service.getRecords<object>('timeTracking')
+    await service.putRecords('timeTracking', [
+      { ...wiring, id: 'own', description: 'Hooks', subject: { type: 'todo', id: 'hooks' } },
+    ])
+    await signIn(page)
+    await tab(page, 'Time tracking').click()
+    await row(page, 'Wiring').click()
+    await leaveSave(page, service, 'timeTracking.update', 'Description')
+    await row(page, '01:00:00').click()
+    await expect(button(page, 'Delete time tracking')).toBeVisible()
+  })
+})
+
+test.describe('a press that does something does it, wherever the user goes', () => {
+  test('"Mark as done" of a meeting, and back at once', async ({ page, service }) => {
+    await openArea(page, 'Meetings')
+    await expect(row(page, 'Site visit')).toBeVisible()
+    const letThrough = await holdBack(page, '{events.info,meetings.*}')
+    await row(page, 'Site visit').click()
+    await press(page, 'Mark as done')
+    await goBack(page)
+    letThrough()
+    await expectStored(service, 'meetings', { event_id: 'visit', completed: true })
+  })
+
+  test('"Reopen task" on a toast, while a form lies over the task', async ({ page, service }) => {
+    await service.changeFlags({ 'tasks-deny-updating-done-tasks-in-the-api': true })
+    await change(service, 'tasks', 'hooks', { completed: true })
+    await open(page, 'Tasks', 'Order hooks')
+    await press(page, 'Add scheduled slot')
+    await row(page, '01:00').click()
+    await expect(button(page, 'Save')).toBeVisible()
+    const letThrough = await holdBack(page, 'tasks.info')
+    await shown(page, 'Reopen task').click()
+    letThrough()
+    await expectStored(service, 'tasks', { id: 'hooks', completed: false })
+    await expect(button(page, 'Save')).toBeVisible()
+  })
+})
+
+test.describe('a press that opens something', () => {
+  test('lapses when another has come since', async ({ page }) => {
+    await openArea(page, 'Meetings')
+    await expect(row(page, 'Site visit')).toBeVisible()
+    const letThrough = await holdBack(page, 'events.info')
+    await row(page, 'Site visit').click()
+    await press(page, 'Edit meeting')
+    await press(page, 'Delete meeting')
+    letThrough()
+    await answerAlert(page, 'Delete')
+    await expect(heading(page, 'Meetings')).toBeVisible()
+    await expect(button(page, 'Save')).toHaveCount(0)
+  })
+
+  test('asks about a work order that has just been added', async ({ page }) => {
+    await open(page, 'Meetings', 'Site visit')
+    await press(page, 'Add work order')
+    await expect(button(page, 'Finalise')).toBeVisible()
+    const letThrough = await holdBack(page, 'events.info')
+    await goBack(page)
+    await press(page, 'Delete meeting')
+    letThrough()
+    await expect(page.getByRole('alertdialog')).toContainText('work order')
+  })
+
+  test('follows up a call with the customer that it has by now', async ({ page, service }) => {
+    const [record] = await service.getRecords<{ id: string }>('calls')
+    await change(service, 'calls', record!.id, { completed: true })
+    await open(page, 'Calls', 'Call with Ann Abel')
+    await expect(button(page, 'Follow-up action')).toBeVisible()
+    await goBack(page)
+    await change(service, 'events', 'ring', { links: [mill] })
+    const letThrough = await holdBack(page, 'events.info')
+    await row(page, 'Call with').click()
+    await press(page, 'Follow-up action')
+    setTimeout(letThrough, 2000)
+    await press(page, 'Call')
+    await expect(button(page, /The Mill$/)).toBeVisible()
+  })
+})
+
 test.describe('a press that comes to nothing says so', () => {
   const pressOnTaskDoneElsewhere =
     (name: string, told: RegExp): Way =>
@@ -376,6 +482,20 @@ test.describe('a press that comes to nothing says so', () => {
       await renewUnderPrompt(page)
       await expect(shown(page, 'Paid 2024 / 15')).toBeVisible()
       await press(page, 'Confirm')
+      await expect(shown(page, /^Nothing was sent/)).toBeVisible()
+      expect(await service.calls('invoices.registerPayment')).toEqual([])
+    },
+    async 'a payment on an invoice that the office settles meanwhile'(page, service) {
+      await openArea(page, 'Invoices')
+      await tab(page, 'Not paid').click()
+      await row(page, 'The Mill').click()
+      await press(page, 'Mark as paid')
+      await change(service, 'invoices', 'invoice', {
+        status: 'matched',
+        paid: true,
+        total: { payable: euro(100), due: euro(0) },
+      })
+      await answerAlert(page, 'Fully paid')
       await expect(shown(page, /^Nothing was sent/)).toBeVisible()
       expect(await service.calls('invoices.registerPayment')).toEqual([])
     },

@@ -22,8 +22,9 @@ const IDS = ['id', 'event_id', 'subjectId', 'taskId', 'contactId']
 const RECORDS = ['calendarEvent', 'company', 'contact', 'event', 'task', 'timeTracking']
 
 const underWay = new Set<Write>()
-const leftBehind = new Set<Write>()
 let begun = 0
+/** How many had begun when the present screen came to the front. */
+let begunBefore = 0
 let isRenewalDue = false
 let renewals = 0
 
@@ -37,7 +38,7 @@ export function noteWrite(request: unknown): (end?: { hasFailed: boolean }) => v
   const write: Write = { ids, number: (begun += 1) }
   underWay.add(write)
   return (end) => {
-    if (underWay.delete(write) && (leftBehind.delete(write) || end?.hasFailed)) renewSoon()
+    if (underWay.delete(write) && (isLeftBehind(write) || end?.hasFailed)) renewSoon()
   }
 }
 
@@ -58,16 +59,16 @@ export const isSaving = () => underWay.size > 0
 /** The next user doesn't wait for them. */
 export function forgetWrites() {
   underWay.clear()
-  leftBehind.clear()
   tell()
 }
 
 /** Another screen has come to the front. */
 export function leaveWritesBehind() {
-  if (underWay.size === leftBehind.size) return
-  for (const write of underWay) leftBehind.add(write)
+  begunBefore = begun
   tell()
 }
+
+const isLeftBehind = ({ number }: Write) => number <= begunBefore
 
 /** Not at once: a save ends a moment after its last call, and one renewal serves both. */
 function renewSoon() {
@@ -87,7 +88,7 @@ export function renewShown() {
 
 /** What is on show may be from before a write that the user has walked away from, and will be renewed. */
 export const isRenewalAwaited = (counts: (write: Write) => boolean = () => true) =>
-  isRenewalDue || [...leftBehind].some(counts)
+  isRenewalDue || [...underWay].some((write) => isLeftBehind(write) && counts(write))
 
 export const countRenewals = () => renewals
 
