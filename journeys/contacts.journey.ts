@@ -120,7 +120,8 @@ test('without their permissions there is no deals tab, and a company stays close
   await button(page, 'Ann Abel').click()
   await expect(tab(page, 'Activity')).toBeVisible()
   await expect(tab(page, 'Deals')).toHaveCount(0)
-  await button(page, /^The Mill/).click()
+  // Its name is kept from the user.
+  await button(page, 'Buyer').click()
   await expect(shown(page, "You don't have access to this feature")).toBeVisible()
   expect(await service.calls('companies.info')).toEqual([])
 })

@@ -64,13 +64,17 @@ for (const fetchesCalls of [true, false])
     await expect(page.getByText('No scheduled items to show.')).toBeVisible()
   })
 
-test('a refused day shows no rows of another, and comes when it is asked for again', async ({ page, service }) => {
+test('a half of the day that is refused shows no rows of another, and comes when it is asked for again', async ({
+  page,
+  service,
+}) => {
   await signIn(page)
   await expect(rows(page)).toHaveCount(3)
   await service.answer({ call: 'events.list', status: 500, body: {} })
   await button(page, 'Tomorrow').click()
-  await expect(page.getByText('Something went wrong')).toBeVisible()
+  await expect(button(page, 'Order lamps')).toBeVisible()
   await expect(rows(page)).toHaveCount(0)
+  await expect(page.getByText('No scheduled items to show.')).toBeHidden()
   await button(page, 'Retry').click()
   await expect(rows(page)).toContainText(['Site visit'])
 })

@@ -4,17 +4,20 @@ import { expect, signIn, test } from './kit'
 import { putSmallAccount } from './smallAccount'
 import { button, goBack, heading, press, row, shown, tab, zoneAtNoon } from './steps'
 
-/** Every screen makes sense with next to nothing: no records, one permission, no flags. */
+/** Every screen makes sense with next to nothing: no records, one permission, no flags. And with all permissions but one. */
 
 test.use({ timezoneId: zoneAtNoon() })
 
-/** Each with its row in the small account. Invoices and work orders open in ways of their own. */
+/**
+ * Each with its row in the small account, which tasks have only for whoever may see them. Invoices and work orders open in
+ * ways of their own.
+ */
 const areas = [
   { name: 'Companies', permission: 'companies', record: 'The Mill', form: 'Company' },
   { name: 'Contacts', permission: 'contacts', record: 'Ann Abel', form: 'Contact' },
   { name: 'Meetings', permission: 'calendar', record: 'Site visit', form: 'Meeting' },
   { name: 'Calls', permission: 'calendar', record: 'Call with', form: 'Call' },
-  { name: 'Tasks', permission: 'calendar', record: 'Order hooks', form: 'Task' },
+  { name: 'Tasks', permission: 'calendar', rows: 'todos', record: 'Order hooks', form: 'Task' },
   { name: 'Deals', permission: 'deals', record: 'Solar roof', form: 'Deal' },
   { name: 'Invoices', permission: 'invoices', record: 'The Mill', onTab: 'Not paid' },
   {
@@ -26,6 +29,7 @@ const areas = [
   },
 ]
 const permissions = ['dashboard', 'time_tracking', ...new Set(areas.map(({ permission }) => permission))]
+const allPermissions = [...permissions, 'todos', 'projects', 'products', 'tickets']
 
 /** The screen has come to rest, and tells of no failure. */
 async function expectSound(page: Page) {
@@ -54,12 +58,12 @@ async function visitAll(page: Page, held: readonly string[], hasRecords: boolean
   // Who has neither of the first two tabs may have started inside an area. A second press leads out of it.
   await tab(page, 'Menu').click()
   const open = areas.filter(({ permission }) => held.includes(permission))
-  for (const { name, record, onTab, option } of open)
+  for (const { name, rows, record, onTab, option } of open)
     await test.step(name, async () => {
       await press(page, name)
       await expect(heading(page, name)).toBeVisible()
       await visitTabs(page)
-      if (hasRecords) {
+      if (hasRecords && (!rows || held.includes(rows))) {
         if (onTab) await tab(page, onTab).click()
         await row(page, record).click()
         if (option) await page.getByRole('menuitem', { name: option }).click()
@@ -85,13 +89,13 @@ async function visitAll(page: Page, held: readonly string[], hasRecords: boolean
 
 test('an empty account', async ({ page, service }) => {
   await service.reset('empty')
-  await visitAll(page, permissions, false)
+  await visitAll(page, allPermissions, false)
 })
 
 test('all flags off', async ({ page, service }) => {
   await putSmallAccount(service)
   await service.changeFlags(Object.fromEntries(Object.keys(flagDefaults).map((flag) => [flag, false])))
-  await visitAll(page, permissions, true)
+  await visitAll(page, allPermissions, true)
 
   // Without its flags this meeting has nothing but what the header says.
   for (const name of ['Close', 'Meetings', /^Site visit/]) await press(page, name)
@@ -103,4 +107,13 @@ for (const permission of permissions)
     await putSmallAccount(service)
     await service.changeUser({ permissions: [permission] })
     await visitAll(page, [permission], true)
+  })
+
+// What the areas that are left show of the one that is missing.
+for (const missing of ['calendar', 'todos', 'contacts', 'companies'])
+  test(`all permissions but ${missing}`, async ({ page, service }) => {
+    const held = allPermissions.filter((permission) => permission !== missing)
+    await putSmallAccount(service)
+    await service.changeUser({ permissions: held })
+    await visitAll(page, held, true)
   })

@@ -292,7 +292,7 @@ test.describe('days in a zone far from UTC', () => {
       record('Monday', at(12, '09:00')),
     ])
     const monday = { filter: { started_after: iso(at(11, '23:59')) } }
-    await service.answer({ call: 'timeTracking.list', match: monday, status: 403 })
+    await service.answer({ call: 'timeTracking.list', match: monday, status: 422 })
     await openAt(page, '23:00')
     await expect(row(page, 'Early')).toBeInViewport()
     await expect(row(page, 'Late')).toHaveCount(0)

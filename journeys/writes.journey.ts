@@ -222,7 +222,7 @@ test.describe('what stands beside a record holds up only what needs it', () => {
   for (const [record, side, answer] of [
     [task, 'projects.info', { status: 404 }],
     [task, 'milestones.list', { status: 500 }],
-    [task, 'events.list', { status: 403 }],
+    [task, 'events.list', { status: 422 }],
     [task, 'timeTracking.list', { status: 500 }],
     [task, 'projects.info', { hold: true }],
     [meeting, 'meetings.info', { status: 500 }],

@@ -40,3 +40,23 @@ export const groups: Record<string, Group> = {
   users,
   workOrders,
 }
+
+/** The permission that a user needs for the calls of a group. Lists that all areas read need none. */
+export const permissions: Readonly<Record<string, string>> = {
+  calls: 'calendar',
+  companies: 'companies',
+  contacts: 'contacts',
+  deals: 'deals',
+  events: 'calendar',
+  invoices: 'invoices',
+  meetingReports: 'calendar',
+  meetings: 'calendar',
+  milestones: 'projects',
+  products: 'products',
+  projects: 'projects',
+  quotations: 'deals',
+  tasks: 'todos',
+  timers: 'time_tracking',
+  timeTracking: 'time_tracking',
+  workOrders: 'work_orders',
+}

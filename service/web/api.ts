@@ -1,6 +1,6 @@
 /** The service calls: POST /api/<group>.<method>, JSON in, JSON out. */
 import type { FastifyInstance } from 'fastify'
-import { groups } from '../groups/all'
+import { groups, permissions } from '../groups/all'
 import { Refusal } from '../kit/refusal'
 import { read } from '../kit/schema'
 import type { State } from '../state'
@@ -22,11 +22,14 @@ export function apiRoutes(app: FastifyInstance, state: () => State, tokens: Toke
     if (version !== undefined && !versions.includes(version)) throw new Refusal(400, `There is no version ${version}`)
     const current = state()
     const { store } = current
+    const me = store.users.need(current.userId)
+    const needed = permissions[group]
+    if (needed && !me.permissions.includes(needed)) throw new Refusal(403, `You have no access to ${needed}`)
     // Tickets are kept elsewhere: time is spent on them, but no call tells more about them.
     const exists = (type: string, id: string) => type === 'ticket' || lookUp(store, type, id) !== undefined
     const input = read(found.schema, jsonOf(request), { exists })
     const origin = `${request.protocol}://${request.host}`
-    const context = { state: current, store, me: store.users.need(current.userId), address: addresses.maker(origin) }
+    const context = { state: current, store, me, address: addresses.maker(origin) }
     return found.run(input as never, context) ?? {}
   })
 }

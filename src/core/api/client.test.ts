@@ -100,6 +100,13 @@ test('a change is done when the service says so without a word', async () => {
   await expect(api.contacts.delete({ id: '20' })).resolves.toBeDefined()
 })
 
+test('a list that the user may not see is empty, and a record is refused', async () => {
+  const lacksPermission: Answer = [403, { errors: [{ title: 'You have no access to deals', status: 403 }] }]
+  await expect(connect([lacksPermission]).api.deals.list()).resolves.toEqual({ data: [] })
+  await expect(connect([lacksPermission]).api.deals.info({ id: '20' })).rejects.toMatchObject({ status: 403 })
+  await expect(connect([[403, '<h1>Blocked</h1>']]).api.deals.list()).rejects.toMatchObject({ status: 403 })
+})
+
 test('what is gone is deleted, and can no longer be changed', async () => {
   const gone: Answer = [404, { errors: [{ title: 'Contact does not exist' }] }]
   await expect(connect([gone]).api.contacts.delete({ id: '20' })).resolves.toBeDefined()

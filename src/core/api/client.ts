@@ -1,7 +1,7 @@
 import { noteWrite } from '@/core/kit/writes'
 import type { transfer } from '@/platform/transfer'
 import { contract } from './contract'
-import { ApiError, type ErrorBody, isMissing } from './error'
+import { ApiError, type ErrorBody, isForbidden, isMissing } from './error'
 import { type Api, isWrite, type Shape } from './method'
 import { changesOf, createOvertaking } from './overtaking'
 import { readReply } from './shape'
@@ -74,6 +74,8 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
         } catch (error) {
           // An earlier try, whose answer was lost, has deleted it, or somebody else has.
           if (shape.isDeletion && isMissing(error)) return {}
+          // Whoever may see none of the records has an empty list.
+          if (name === 'list' && isForbidden(error)) return { data: [] }
           throw error
         }
       }

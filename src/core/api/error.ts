@@ -26,3 +26,7 @@ export const isRefusal = (error: unknown): boolean =>
 /** The service has no such record. A page of something in between may say the same of its own. */
 export const isMissing = (error: unknown): boolean =>
   error instanceof ApiError && error.status === 404 && error.body !== undefined
+
+/** The user lacks the permission, and no other try would change that. A firewall may say the same, in its own words. */
+export const isForbidden = (error: unknown): boolean =>
+  error instanceof ApiError && error.status === 403 && Array.isArray(error.body?.errors)

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { icons } from '@/common/assets/images'
+import { isForbidden } from '@/core/api/error'
 import { isAndroidLook } from '@/platform/device'
 import { PrimaryButtonLight } from '@/ui/buttons/PrimaryButton'
 import { ErrorLoadingView } from '@/ui/feedback/emptyViews'
@@ -95,7 +96,7 @@ const EditButton = ({ label, onPress, isLocked }: DetailEdit) => (
 export const DetailPlaceholder = ({ load }: { load?: DetailLoad }) => (
   <Frame kind="detail" header={<DetailHeader />}>
     {load?.isPending && <LoadingView isLoading spinnerColor={Tints.mint} />}
-    {load && !load.isPending && <ErrorLoadingView onButtonPress={load.retry} />}
+    {load && !load.isPending && <ErrorLoadingView onButtonPress={isForbidden(load.error) ? null : load.retry} />}
   </Frame>
 )
 

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { isForbidden } from '@/core/api/error'
 import { errorLines } from '@/core/errors'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
@@ -25,12 +26,14 @@ export const LoadFailedLine = ({
     <Error.Container style={styles.content}>
       <Error.Icon />
       <Error.Message>{errorLines(error, inGeneral).join(' ')}</Error.Message>
-      <SecondaryButton
-        text={translate('alert.retry')}
-        borderColor={Tints.rubyDark}
-        textColor={Tints.rubyDarkest}
-        onPress={onRetry}
-      />
+      {!isForbidden(error) && (
+        <SecondaryButton
+          text={translate('alert.retry')}
+          borderColor={Tints.rubyDark}
+          textColor={Tints.rubyDarkest}
+          onPress={onRetry}
+        />
+      )}
     </Error.Container>
   </Error>
 )
