@@ -9,7 +9,6 @@ import { AddItemButton } from '@/shell/AddItemButton'
 import { DaySection } from '@/shell/dashboard/DaySection'
 import { DueRow, ScheduledRow } from '@/shell/dashboard/ItemRows'
 import type { DueItem, ScheduledItem } from '@/shell/dashboard/items'
-import type { DayState } from '@/shell/dashboard/selectors'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import { DaySwitcher } from '@/ui/daySwitcher/DaySwitcher'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
@@ -23,13 +22,13 @@ import { Tints } from '@/ui/tokens/tints'
 
 interface DashboardProps {
   date: Date
-  state: DayState
   /** Also true while a day that is ready is asked for again. */
   isLoading: boolean
-  /** Of the last request, when it failed. */
+  /** Of the last request, when it or a part of it failed. */
   error: unknown
-  dueItems: readonly DueItem[]
-  scheduledItems: readonly ScheduledItem[]
+  /** Absent until they have come, as the items below are. */
+  dueItems: readonly DueItem[] | undefined
+  scheduledItems: readonly ScheduledItem[] | undefined
   showsDoneCalls: boolean
   onShowDay: (date: Date) => void
   onOpenDueItem: (item: DueItem) => void
@@ -39,7 +38,8 @@ interface DashboardProps {
 
 /** One day of the user: the tasks that are due, and below them what is planned hour by hour. */
 export function Dashboard(props: DashboardProps) {
-  const { date, state, isLoading, error, onShowDay, onAdd } = props
+  const { date, isLoading, error, dueItems, scheduledItems, onShowDay, onAdd } = props
+  const hasCome = Boolean(dueItems ?? scheduledItems)
   const showAgain = () => onShowDay(date)
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.screen}>
@@ -50,7 +50,7 @@ export function Dashboard(props: DashboardProps) {
         onNextPress={() => onShowDay(addDays(date, 1))}
       />
       <View style={styles.body}>
-        {error && state !== 'failed' ? <LoadFailedBar error={error} onRetry={showAgain} /> : null}
+        {error && hasCome ? <LoadFailedBar error={error} onRetry={showAgain} /> : null}
         <Collapsable thresholdType="overview" renderFAB={(style) => <AddItemButton onPress={onAdd} style={style} />}>
           {(scrollProps) => (
             <ScrollView
@@ -58,7 +58,7 @@ export function Dashboard(props: DashboardProps) {
               refreshControl={<RefreshControl refreshing={isLoading} onRefresh={showAgain} />}
               contentContainerStyle={[centred, styles.content]}
             >
-              <Day {...props} onRetry={showAgain} />
+              {error && !hasCome ? <RequestFailed onRetry={showAgain} style={styles.failed} /> : <Day {...props} />}
             </ScrollView>
           )}
         </Collapsable>
@@ -87,20 +87,17 @@ const DashboardHeader = ({ isTodayShown, onShowDay, onAdd }: DashboardHeaderProp
   </TitleBar>
 )
 
-function Day(props: DashboardProps & { onRetry: () => void }) {
-  const { date, state, dueItems, scheduledItems, showsDoneCalls } = props
-  const { onOpenDueItem, onOpenScheduledItem, onRetry } = props
+function Day(props: DashboardProps) {
+  const { date, error, dueItems, scheduledItems, showsDoneCalls, onOpenDueItem, onOpenScheduledItem } = props
   const [isDueCollapsed, setIsDueCollapsed] = useState(false)
   const [isScheduledCollapsed, setIsScheduledCollapsed] = useState(false)
   const isTodayShown = isToday(date)
-  const isLoading = state === 'loading'
-  if (state === 'failed') return <RequestFailed onRetry={onRetry} style={styles.failed} />
   return (
     <>
       <DaySection
         title={translate('dashboard.due')}
         emptyText={translate(isTodayShown ? 'dashboard.empty_due' : 'dashboard.empty_due_not_today')}
-        isLoading={isLoading}
+        hasFailed={Boolean(error)}
         collapsed={isDueCollapsed}
         onPress={() => setIsDueCollapsed(!isDueCollapsed)}
         items={dueItems}
@@ -109,7 +106,7 @@ function Day(props: DashboardProps & { onRetry: () => void }) {
       <DaySection
         title={translate('dashboard.scheduled')}
         emptyText={translate(isTodayShown ? 'dashboard.empty_scheduled' : 'dashboard.empty_scheduled_not_today')}
-        isLoading={isLoading}
+        hasFailed={Boolean(error)}
         collapsed={isScheduledCollapsed}
         onPress={() => setIsScheduledCollapsed(!isScheduledCollapsed)}
         items={scheduledItems}

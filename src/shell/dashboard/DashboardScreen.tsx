@@ -10,7 +10,6 @@ import { Dashboard } from '@/shell/dashboard/Dashboard'
 import type { DueItem, ScheduledItem } from '@/shell/dashboard/items'
 import {
   selectDate,
-  selectDayState,
   selectDueSectionItems,
   selectFirstError,
   selectIsLoading,
@@ -32,7 +31,6 @@ export function DashboardScreen() {
   return (
     <Dashboard
       date={useSelector(selectDate)}
-      state={useSelector(selectDayState)}
       isLoading={isLoading}
       error={useSelector(selectFirstError)}
       dueItems={useSelector(selectDueSectionItems)}

@@ -31,16 +31,18 @@ const SectionHeader = ({ title, totalItems, collapsed, onPress }: SectionHeaderP
 )
 
 interface DaySectionProps<Item> extends Omit<SectionHeaderProps, 'totalItems'> {
-  isLoading: boolean
-  items: readonly Item[]
+  /** Absent until they have come. */
+  items: readonly Item[] | undefined
+  hasFailed: boolean
   renderItem: (item: Item) => ReactNode
   emptyText: string
 }
 
-/** A part of the day that can be folded away. It says so when nothing is in it. */
+/** A part of the day that can be folded away. It says so when nothing is in it, and is left out when nobody knows. */
 export function DaySection<Item extends { readonly id: string }>(props: DaySectionProps<Item>) {
-  const { isLoading, items, renderItem, emptyText, ...header } = props
+  const { items, hasFailed, renderItem, emptyText, ...header } = props
   const isTabletMode = useTabletMode()
+  if (!items && hasFailed) return null
   return (
     <View>
       <SectionHeader {...header} totalItems={0} />
@@ -48,7 +50,7 @@ export function DaySection<Item extends { readonly id: string }>(props: DaySecti
         <SectionComponent>
           {!isTabletMode && <Divider wide />}
           <SectionComponent.Content>
-            {isLoading ? (
+            {!items ? (
               <LoadingRows />
             ) : items.length === 0 ? (
               <Body numberOfLines={10} style={styles.empty}>

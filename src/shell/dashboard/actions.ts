@@ -9,8 +9,8 @@ export interface DayItems {
 }
 
 export const actionCreators = {
-  /** Takes any moment of the day to show. */
-  fetchDashboardItems: requestActions<{ date: Date }, DayItems>({
+  /** Takes any moment of the day to show. Its success brings what has come: a failure may follow for the rest. */
+  fetchDashboardItems: requestActions<{ date: Date }, Partial<DayItems>>({
     domain: 'dashboard',
     action: 'dashboard-items-fetch',
   }),

@@ -12,7 +12,7 @@ import { calendarEventModuleReducer } from '@/records/events/slice'
 import { createRecordStore, makeContact } from '@/records/kit/testStore'
 import { actionCreators } from '@/shell/dashboard/actions'
 import { watchDashboard, watchDashboardFlow } from '@/shell/dashboard/flow'
-import { selectDate, selectDayState, selectDueSectionItems } from '@/shell/dashboard/selectors'
+import { selectDate, selectDueSectionItems } from '@/shell/dashboard/selectors'
 import { selectFirstError, selectIsLoading, selectScheduledSectionItems } from '@/shell/dashboard/selectors'
 import { dashboardModuleReducer } from '@/shell/dashboard/slice'
 
@@ -52,9 +52,8 @@ function start({ fetchesCalls = false } = {}) {
     ...store,
     ask,
     show: (date: Date) => (ask(date), settle()),
-    rows: () => selectScheduledSectionItems(store.getState()).map(({ type, title }) => `${type} ${title}`),
-    due: () => selectDueSectionItems(store.getState()).map(({ title }) => title),
-    dayState: () => selectDayState(store.getState()),
+    rows: () => selectScheduledSectionItems(store.getState())?.map(({ type, title }) => `${type} ${title}`),
+    due: () => selectDueSectionItems(store.getState())?.map(({ title }) => title),
   }
 }
 
@@ -83,12 +82,11 @@ test.each([false, true])(
   'a day in the order of its hours, whether calls are fetched (%s) or not',
   async (fetchesCalls) => {
     const store = start({ fetchesCalls })
-    expect(store.dayState()).toBe('loading')
+    expect([store.rows(), store.due()]).toEqual([undefined, undefined])
     await store.show(monday)
-    expect(store.dayState()).toBe('ready')
     expect(store.rows()).toEqual(['task Two coats', 'call Call with Ann Lee', 'meeting Kick-off'])
     expect(store.due()).toEqual(['20', '3'])
-    expect(selectScheduledSectionItems(store.getState())[1]?.completed).toBe(fetchesCalls ? true : undefined)
+    expect(selectScheduledSectionItems(store.getState())?.[1]?.completed).toBe(fetchesCalls ? true : undefined)
     expect(service.fieldsOf('tasks.list')).toEqual([{ filter: { due_by: '2020-10-05', due_from: '2020-10-05' } }])
     expect(service.fieldsOf('calls.list')).toHaveLength(fetchesCalls ? 1 : 0)
   },
@@ -146,17 +144,20 @@ describe.each([
   ['one after the other', false],
   ['all at once', true],
 ])('fetching %s', (_way, fetchesCalls) => {
-  test.each(['events.list', 'tasks.list', 'activityTypes.list'])('a refused %s is no empty day', async (refused) => {
+  test.each(['events.list', 'tasks.list', 'activityTypes.list'])('a refused %s is no empty list', async (refused) => {
     const store = start({ fetchesCalls })
     const answer = service.answers[refused]
     service.answers[refused] = () => refuse('Closed')
     await store.show(monday)
-    expect(store.dayState()).toBe('failed')
+    // What has come shows all the same.
+    const isLeft = refused === 'tasks.list' ? [3, undefined] : [undefined, fetchesCalls ? 2 : undefined]
+    expect([store.rows()?.length, store.due()?.length]).toEqual(isLeft)
     expect(selectFirstError(store.getState())).toMatchObject({ body: { errors: [{ title: 'Closed' }] } })
 
     if (answer) service.answers[refused] = answer
     await store.show(monday)
-    expect([store.dayState(), store.rows().length]).toEqual(['ready', 3])
+    expect([store.rows()?.length, store.due()?.length]).toEqual([3, 2])
+    expect(selectFirstError(store.getState())).toBeUndefined()
   })
 
   test('rows stay when their own day fails to be renewed, and go when another day fails', async () => {
@@ -164,13 +165,14 @@ describe.each([
     await store.show(monday)
     service.answers['events.list'] = () => refuse()
     await store.show(new Date(2020, 9, 5, 18))
-    expect([store.dayState(), store.rows().length]).toEqual(['ready', 3])
+    expect(store.rows()).toHaveLength(3)
     expect(selectFirstError(store.getState())).toBeDefined()
 
     store.ask(tuesday)
-    expect(store.dayState()).toBe('loading')
+    expect([store.rows(), selectFirstError(store.getState())]).toEqual([undefined, undefined])
     await settle()
-    expect(store.dayState()).toBe('failed')
+    expect(store.rows()).toBeUndefined()
+    expect(selectFirstError(store.getState())).toBeDefined()
   })
 })
 
@@ -178,7 +180,7 @@ test('a day can be shown without the records of its calls', async () => {
   const store = start({ fetchesCalls: true })
   service.answers['calls.list'] = () => refuse()
   await store.show(monday)
-  expect(store.dayState()).toBe('ready')
+  expect(store.rows()).toHaveLength(3)
   expect(selectFirstError(store.getState())).toBeUndefined()
 })
 

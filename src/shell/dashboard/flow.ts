@@ -3,7 +3,7 @@ import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import type { Payload } from '@/core/kit/actions'
 import { all, type Flow, put, select } from '@/core/kit/flow'
 import { onLatest, onShow } from '@/core/kit/listen'
-import type { Result } from '@/core/kit/result'
+import type { Failed, Result } from '@/core/kit/result'
 import { ROUTES } from '@/core/navigation/routes'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { handleFetchCallList } from '@/features/calls/records/flow'
@@ -34,9 +34,11 @@ const selectFetchesCalls = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.CALLS
 
 function* handleFetchDashboard({ payload: { date } }: Payload<{ date: Date }>): Flow {
   const fetchItems = (yield* select(selectFetchesCalls)) ? fetchAtOnce : fetchInTurn
-  const result = yield* fetchItems(describeDay(date, yield* select(selectCurrentUserId)))
+  const { error, ...items } = yield* fetchItems(describeDay(date, yield* select(selectCurrentUserId)))
   const { success, failure } = actionCreators.fetchDashboardItems
-  yield* put('error' in result ? failure(result.error) : success(result))
+  // What has come shows, whatever has become of the rest.
+  yield* put(success(items))
+  if (error) yield* put(failure(error))
 }
 
 /** The three lists of a day, as the service is asked for them. */
@@ -53,24 +55,23 @@ function describeDay(date: Date, userId: string | undefined) {
 
 type Day = ReturnType<typeof describeDay>
 
-function* fetchInTurn({ events, tasks }: Day): Flow<Result<DayItems>> {
-  const eventsResult = yield* fetchEventIds(events)
-  if ('error' in eventsResult) return eventsResult
-  const tasksResult = yield* handleFetchTaskList(tasks)
-  if ('error' in tasksResult) return tasksResult
-  return { ...eventsResult, taskIds: [...tasksResult.tasks.keys()] }
+type Fetched = Partial<DayItems & Failed>
+
+function* fetchInTurn({ events, tasks }: Day): Flow<Fetched> {
+  const eventIds = yield* fetchEventIds(events)
+  return 'error' in eventIds ? eventIds : { ...eventIds, ...(yield* fetchTaskIds(tasks)) }
 }
 
 /** Also fetches the calls, whose records say whether they are done. The day can be shown without them. */
-function* fetchAtOnce({ events, tasks, calls }: Day): Flow<Result<DayItems>> {
-  const [eventsResult, tasksResult] = yield* all([
-    fetchEventIds(events),
-    handleFetchTaskList(tasks),
-    handleFetchCallList(calls),
-  ])
-  if ('error' in eventsResult || 'error' in tasksResult)
-    return { error: [eventsResult, tasksResult].map((result) => ('error' in result ? result.error : null)) }
-  return { ...eventsResult, taskIds: [...tasksResult.tasks.keys()] }
+function* fetchAtOnce({ events, tasks, calls }: Day): Flow<Fetched> {
+  const [eventIds, taskIds] = yield* all([fetchEventIds(events), fetchTaskIds(tasks), handleFetchCallList(calls)])
+  const errors = [eventIds, taskIds].map((result) => ('error' in result ? result.error : null))
+  return { ...eventIds, ...taskIds, error: errors.some(Boolean) ? errors : undefined }
+}
+
+function* fetchTaskIds(fields: Day['tasks']): Flow<Result<Pick<DayItems, 'taskIds'>>> {
+  const result = yield* handleFetchTaskList(fields)
+  return 'error' in result ? result : { taskIds: [...result.tasks.keys()] }
 }
 
 type EventIds = Omit<DayItems, 'taskIds'>

@@ -30,16 +30,8 @@ const selectMeetingEventIds = (state: RootState) => selectRoot(state).get('meeti
 /** The events and the tasks may fail together; one error is enough to read. */
 export const selectFirstError = (state: RootState) => [selectError(state)].flat().find(Boolean)
 
-/** A day that has come stays "ready" while it is asked for again, and also when that fails. */
-export type DayState = 'loading' | 'failed' | 'ready'
-
-export function selectDayState(state: RootState): DayState {
-  if (selectRoot(state).get('hasItemsOfDate')) return 'ready'
-  return selectError(state) ? 'failed' : 'loading'
-}
-
 const selectDueTasks = createSelector([selectTasksById, selectTaskIds], (byId, ids) =>
-  ids.flatMap((id) => {
+  ids?.flatMap((id) => {
     const task = byId.get(id)
     return task ? [{ ...task, type: 'task' as const, isDone: task.completed }] : []
   }),
@@ -47,7 +39,11 @@ const selectDueTasks = createSelector([selectTasksById, selectTaskIds], (byId, i
 
 const keepSameDueItems = keepSameItems<DueItem>()
 
-export const selectDueSectionItems = (state: RootState) => keepSameDueItems(selectDueTasks(state))
+/** Like the items below, nothing until they have come. */
+export function selectDueSectionItems(state: RootState): readonly DueItem[] | undefined {
+  const items = selectDueTasks(state)
+  return items && keepSameDueItems(items)
+}
 
 const selectCustomers = createSelector([selectContactsById, selectCompaniesById], (contact, company) => ({
   contact,
@@ -70,7 +66,8 @@ const selectSchedule = createSelector(
     () => getCurrentLocale(),
   ],
   (events, taskEventIds, callEventIds, meetingEventIds, tasks, customers, calls) => {
-    const eventsOf = (ids: readonly string[]) => ids.flatMap((id) => events.get(id) ?? [])
+    if (!taskEventIds) return undefined
+    const eventsOf = (ids: readonly string[] = []) => ids.flatMap((id) => events.get(id) ?? [])
     return [
       ...eventsOf(taskEventIds).map((event) => toTaskItem(event, tasks)),
       ...eventsOf(callEventIds).map((event) => toCallItem(event, customers, calls)),
@@ -82,7 +79,8 @@ const selectSchedule = createSelector(
 const keepSameScheduledItems = keepSameItems<ScheduledItem>()
 
 /** What is over and what is under way is worked out at each reading. */
-export function selectScheduledSectionItems(state: RootState): readonly ScheduledItem[] {
+export function selectScheduledSectionItems(state: RootState): readonly ScheduledItem[] | undefined {
   const now = new Date()
-  return keepSameScheduledItems(selectSchedule(state).map((item) => ({ ...item, ...getExtraEventInfo(item, now) })))
+  const items = selectSchedule(state)?.map((item) => ({ ...item, ...getExtraEventInfo(item, now) }))
+  return items && keepSameScheduledItems(items)
 }
