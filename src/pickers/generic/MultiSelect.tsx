@@ -64,11 +64,9 @@ export function MultiSelect<Item>(props: MultiSelectProps<Item>) {
         tab={tab}
         entries={entries}
         renderRow={renderRow}
-        footer={
-          <>
-            {rows.length === 0 ? <NoResults /> : null}
-            {tab.createItemAction && <CreateButton label={tab.createItemLabel} onPress={tab.createItemAction} />}
-          </>
+        noResults={rows.length === 0 && <NoResults />}
+        createButton={
+          tab.createItemAction && <CreateButton label={tab.createItemLabel} onPress={tab.createItemAction} />
         }
         onEndReached={shown.onEndReached}
         onEndReachedThreshold={0.4}

@@ -35,15 +35,17 @@ interface PickerListProps<Item> {
   entries: readonly Entry<Item>[]
   renderRow: (item: Item, place: RowPlace) => ReactElement
   renderSectionHeader?: (info: { section: SelectSection<Item> }) => ReactElement
-  /** After the rows, unless the list is loading or has failed. */
-  footer?: ReactNode
+  /** Says that there are no rows. */
+  noResults?: ReactNode
+  /** After the rows, once they have loaded or failed to: who can't have them can still make a new one. */
+  createButton?: ReactNode
   onEndReached?: () => void
   onEndReachedThreshold?: number
 }
 
 /** The rows of one tab. Those that are there stay in their place while more load, and when those can't be had. */
 export function PickerList<Item>(props: PickerListProps<Item>) {
-  const { look, tab, entries, renderRow, renderSectionHeader, footer, onEndReachedThreshold } = props
+  const { look, tab, entries, renderRow, renderSectionHeader, createButton, onEndReachedThreshold } = props
   const { isLoading = false, error } = tab
   const scrollProps = useScrollProps()
   const onEndReached = useEndOfList(entries.length, !isLoading && !error, props.onEndReached)
@@ -54,7 +56,13 @@ export function PickerList<Item>(props: PickerListProps<Item>) {
   ) : null
 
   if (entries.length === 0 && isLoading) return <LoadingView isLoading spinnerColor={Tints.mint} />
-  if (entries.length === 0 && failure) return failure
+  if (entries.length === 0 && failure)
+    return (
+      <>
+        {failure}
+        {createButton}
+      </>
+    )
 
   const renderEntry = ({ item: entry, index }: { item: Entry<Item>; index: number }) => {
     if (entry.kind === 'header')
@@ -63,14 +71,21 @@ export function PickerList<Item>(props: PickerListProps<Item>) {
     const startsBox = look.isInBox && isFirst && entries[index - 1]?.kind !== 'header'
     return <View style={startsBox && styles.apart}>{renderRow(item, { isFirst, isLast, isInBox: look.isInBox })}</View>
   }
-  const spinner = <Spinner color={Tints.mint} style={styles.more} />
+  const footer = isLoading ? (
+    <Spinner color={Tints.mint} style={styles.more} />
+  ) : (
+    <>
+      {!failure && props.noResults}
+      {createButton}
+    </>
+  )
   return (
     <>
       <FlatList
         {...scrollProps}
         data={entries}
         renderItem={renderEntry}
-        ListFooterComponent={<>{isLoading ? spinner : !failure && footer}</>}
+        ListFooterComponent={footer}
         initialNumToRender={ROWS_IN_A_WINDOW}
         windowSize={LIST_WINDOW}
         keyboardShouldPersistTaps="handled"

@@ -72,12 +72,8 @@ export function SingleSelect<Item, Selected = Item>(
           <ListItem {...place} item={item} renderItem={tab.renderItem ?? renderText} onPress={select} />
         )}
         renderSectionHeader={look.isTablet ? undefined : tab.renderSectionHeader}
-        footer={
-          <>
-            {entries.length === 0 ? <NoResults text={tab.noResultsText} /> : null}
-            {isButtonBelowList ? null : createButton}
-          </>
-        }
+        noResults={entries.length === 0 && <NoResults text={tab.noResultsText} />}
+        createButton={!isButtonBelowList && createButton}
         onEndReached={shown.onEndReached}
       />
       {isButtonBelowList ? createButton : null}

@@ -15,6 +15,7 @@ import { actionCreators as flags } from '@/core/flags/actions'
 import { MultiSelect } from '@/pickers/generic/MultiSelect'
 import { renderName } from '@/pickers/generic/rows'
 import { SingleSelect } from '@/pickers/generic/SingleSelect'
+import type { SelectTabs } from '@/pickers/types'
 
 const tabs = { fruit: { data: ['Apple', 'Pear', 'Plum'] } }
 
@@ -42,6 +43,18 @@ describe.each([
     expect(heard).toEqual(['create'])
     expect(screen.queryAllByText(/will be unlinked/)).toHaveLength(isTablet ? 1 : 0)
   })
+})
+
+test.each([
+  ['a single choice', (tabs: SelectTabs<string>) => <SingleSelect tabs={tabs} onSelect={report} />],
+  ['a multiple choice', (tabs: SelectTabs<string>) => <MultiSelect tabs={tabs} onSave={report} />],
+])('%s offers to create also when its rows cannot be had', async (_name, picker) => {
+  for (const data of [[], ['Apple']]) {
+    await open(picker({ fruit: { data, error: new Error('Lost'), createItemAction: () => report('create') } }))
+    expect(screen.queryByText('No results found')).toBeNull()
+    await press('Create Item')
+  }
+  expect(heard).toEqual(['create', 'create'])
 })
 
 test('another tab searches for the text that stands there, and pages for the one last searched', async () => {
