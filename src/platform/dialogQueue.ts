@@ -10,6 +10,7 @@ export interface QueuedDialog {
 }
 
 let queue: readonly QueuedDialog[] = []
+let setAside: readonly QueuedDialog[] = []
 let lastId = 0
 const listeners = new Set<() => void>()
 
@@ -22,7 +23,21 @@ export const enqueueDialog = (dialog: Dialog) => change([...queue, { id: (lastId
 
 export const closeDialog = (id: number) => change(queue.filter((entry) => entry.id !== id))
 
-export const closeAllDialogs = () => change([])
+export function closeAllDialogs() {
+  setAside = []
+  change([])
+}
+
+/** What is asked now waits until `bringDialogsBack`, and lies over nothing that comes meanwhile. */
+export function setDialogsAside() {
+  setAside = queue
+  change([])
+}
+
+export function bringDialogsBack() {
+  change([...setAside, ...queue])
+  setAside = []
+}
 
 export const firstDialog = (): QueuedDialog | undefined => queue[0]
 

@@ -4,9 +4,9 @@ const isShared = globalThis.isSecureContext === true
 
 const channel = isShared ? new BroadcastChannel(SESSION) : undefined
 
-/** Does the work while no other page does such work. */
-export const inTurnWithOtherPages = <T>(work: () => Promise<T>): Promise<T> =>
-  isShared ? (navigator.locks.request(SESSION, work) as Promise<T>) : work()
+/** Does the work while no other page does work of this kind. */
+export const inTurnWithOtherPages = <T>(kind: string, work: () => Promise<T>): Promise<T> =>
+  isShared ? (navigator.locks.request(`${SESSION} ${kind}`, work) as Promise<T>) : work()
 
 /** Somebody has signed in or logged out in this page. */
 export const tellOtherPages = (): void => channel?.postMessage('changed')
@@ -14,4 +14,15 @@ export const tellOtherPages = (): void => channel?.postMessage('changed')
 /** The same in another page. */
 export const onOtherPagesChange = (listener: () => void): void => channel?.addEventListener('message', listener)
 
-export const restartPage = (): void => window.location.reload()
+/** The browser asks before the page is closed while this holds. */
+export function askBeforeClosing(isNeeded: () => boolean): void {
+  window.onbeforeunload = (event) => {
+    if (isNeeded()) event.preventDefault()
+  }
+}
+
+/** Nobody is asked. */
+export function restartPage(): void {
+  window.onbeforeunload = null
+  window.location.reload()
+}

@@ -195,8 +195,9 @@ describe('the session', () => {
   const getDialogs = () => jest.requireActual<typeof import('@/platform/dialogQueue')>('@/platform/dialogQueue')
 
   /** A contact is being saved when the service refuses the token and its renewal. */
-  async function startEnded() {
+  async function startEnded(before = () => {}) {
     const app = await start()
+    before()
     const sentBy: string[] = []
     app.service['access_token'] = { status: 400, body: { error: 'invalid_grant' } }
     app.service['contacts.add'] = ({ token }) => {
@@ -217,8 +218,9 @@ describe('the session', () => {
   }
 
   test('a session that the service ends waits for its user, and a save under way goes on', async () => {
-    const app = await startEnded()
-    getDialogs().enqueueDialog({ kind: 'sheet', options: [{ text: '+32 470 12 34 56' }] })
+    const question = { kind: 'sheet' as const, options: [{ text: '+32 470 12 34 56' }] }
+    const app = await startEnded(() => getDialogs().enqueueDialog(question))
+    expect(getDialogs().firstDialog()).toBeUndefined()
     const asked = getApi().contacts.list()
     await settle()
     expect([app.asked, app.opened, usersLeft(app)]).toEqual([['contacts.add', 'access_token'], [], 0])
@@ -233,7 +235,7 @@ describe('the session', () => {
     expect([await app.outcome, app.sentBy, hasEnded(app)]).toEqual(['new', ['7:ann', '7:ann'], false])
     expect([app.opened, usersLeft(app), tokens()[1]]).toEqual([[], 0, 'refresh-again'])
     expect(selectCurrentUser(app.store.getState()).first_name).toBe('Ann')
-    expect(getDialogs().firstDialog()).toBeDefined()
+    expect(getDialogs().firstDialog()?.dialog).toBe(question)
   })
 
   test.each(['somebody else signs in', 'the user logs out'])(
@@ -303,18 +305,25 @@ describe('the session', () => {
     await until(() => hasEnded(app))
   })
 
-  test('a refresh that ends after the logout writes nothing', async () => {
+  test.each([
+    ['a logout', (app: App) => void app.dispatch(logout()), []],
+    ['a logout in another page', () => phone.secrets.clear(), []],
+    [
+      'a login in another page',
+      () => void phone.secrets.set('accessToken', 'of bob').set('refreshToken', 'refresh-bob'),
+      ['of bob', 'refresh-bob'],
+    ],
+  ])('a refresh that ends after %s writes nothing', async (_name, end, left) => {
     const app = await start()
     let answer: (value: { body: unknown }) => void = () => {}
     app.service['access_token'] = () => new Promise((resolve) => (answer = resolve))
     const refresh = app.session.refreshSession(await app.session.getAccessToken())
     await until(() => app.asked.length > 0)
-    app.dispatch(logout())
+    end(app)
     answer({ body: { access_token: makeToken('ann'), refresh_token: 'late' } })
     await expect(refresh).rejects.toThrow('ended')
     await settle()
-    expect(tokens()).toEqual([undefined, undefined])
-    await expect(app.session.getAccessToken()).rejects.toThrow('Nobody')
+    expect([...phone.secrets.values()]).toEqual(left)
   })
 
   test('who asks for a token while the logout is removing it gets none', async () => {

@@ -1,15 +1,17 @@
 import { call, type Flow, put } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { forgetWrites } from '@/core/kit/writes'
-import { logout, resetState } from '@/core/session/actions'
+import { logout, resetState, sessionEnded, sessionResumed } from '@/core/session/actions'
 import { endSession } from '@/core/session/session'
 import { reportError, setCrashReportUser } from '@/platform/crashReports'
-import { closeAllDialogs } from '@/platform/dialogQueue'
+import { bringDialogsBack, closeAllDialogs, setDialogsAside } from '@/platform/dialogQueue'
 import { tellOtherPages } from '@/platform/otherPages'
 
 export function* watchLogout(): Flow {
   yield* onEvery(logout, logoutFlow, { outlivesUser: true })
   yield* onEvery(resetState, () => call(forgetUser), { outlivesUser: true })
+  yield* onEvery(sessionEnded, () => call(setDialogsAside))
+  yield* onEvery(sessionResumed, () => call(bringDialogsBack))
 }
 
 function* logoutFlow(): Flow {

@@ -11,8 +11,9 @@ import { authorize } from '@/platform/signIn'
  * is good; one refresh at a time renews both for everybody who waits.
  *
  * The service may refuse to renew it, as after a refresh whose answer was lost. Then whoever needs a token waits until the
- * same user has signed in again, and goes on. What a session has under way belongs to it: after a logout it gets no token,
- * and a refresh that comes back then writes nothing.
+ * same user has signed in again, and goes on. What a session has under way belongs to it: after a logout it gets no token.
+ * A refresh only puts new tokens in the place of the one that it was had for. After a logout, also in another page of the
+ * browser, there is none, and a refresh that comes back then can't sign in again.
  */
 export interface Tokens {
   accessToken?: string
@@ -78,14 +79,14 @@ function remember(owner: Session, token: string, { isNew = false } = {}): string
 let lastTurn: Promise<unknown> = Promise.resolve()
 
 function inTurn<T>(work: () => Promise<T>): Promise<T> {
-  const turn = lastTurn.then(work)
+  const turn = lastTurn.then(() => inTurnWithOtherPages('tokens', work))
   lastTurn = turn.catch(() => {})
   return turn
 }
 
-const store = (owner: Session, tokens: [key: string, token: string][]) =>
+const store = (tokens: [key: string, token: string][], isTheirPlace: () => boolean | Promise<boolean>) =>
   inTurn(async () => {
-    if (owner !== session) throw hasEnded()
+    if (!(await isTheirPlace())) throw hasEnded()
     for (const [key, token] of tokens) await writeSecret(key, token)
   })
 
@@ -95,7 +96,7 @@ async function keepTokens(owner: Session, { accessToken, refreshToken }: Tokens)
   if (refreshToken) tokens.unshift([REFRESH_TOKEN, refreshToken])
   // One that is left of a former session would renew this one in the wrong name.
   else await inTurn(() => removeSecret(REFRESH_TOKEN))
-  await store(owner, tokens)
+  await store(tokens, () => owner === session)
   remember(owner, accessToken, { isNew: true })
   tellOtherPages()
   return accessToken
@@ -177,13 +178,14 @@ function refreshAccessToken(owner: Session): Promise<string> {
     const refreshToken = await readSecret(REFRESH_TOKEN)
     if (!refreshToken) throw new SessionRefused('There is nothing to renew the session with')
     const { access_token, refresh_token } = await requestTokens(refreshToken)
-    await store(owner, [
+    const tokens: [string, string][] = [
       [ACCESS_TOKEN, access_token],
       [REFRESH_TOKEN, refresh_token],
-    ])
+    ]
+    await store(tokens, async () => (await readSecret(REFRESH_TOKEN)) === refreshToken)
     return remember(owner, access_token, { isNew: true })
   }
-  owner.refresh ??= inTurnWithOtherPages(refresh).finally(() => {
+  owner.refresh ??= inTurnWithOtherPages('refresh', refresh).finally(() => {
     owner.refresh = undefined
   })
   return owner.refresh

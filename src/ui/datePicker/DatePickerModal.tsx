@@ -3,6 +3,7 @@ import { useEffect, useId } from 'react'
 import { systemDatePicker } from '@/platform/datePicker'
 import type { DateDialog } from '@/platform/datePicker.types'
 import { useLatest } from '@/ui/kit/useLatest'
+import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { CalendarDialog } from './CalendarDialog'
 import { dateOf, moveToDay } from './days'
 import { SpinnerPanel } from './SpinnerPanel'
@@ -10,11 +11,13 @@ import type { DatePickerModalProps } from './types'
 
 /**
  * Picks a date, a time or both: in the phone's own dialog, on wheels at the foot of the screen on iOS, and on a calendar
- * of ours in the browser. The caller closes it, after `onChangeDate` as well as when it is asked to.
+ * of ours in the browser. The caller closes it, after `onChangeDate` as well as when it is asked to. It is not shown
+ * while another screen covers its own.
  */
 export function DatePickerModal<Value extends Date | string = Date>(props: DatePickerModalProps<Value>) {
   const id = useId()
-  if (!props.isOpen) return null
+  const isInFront = useIsScreenInFront()
+  if (!props.isOpen || !isInFront) return null
   const { title, handleClosePicker } = props
   const mode = props.pickerMode ?? 'date'
   const confirm = (date: Date) => props.onChangeDate(date)
