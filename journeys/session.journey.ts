@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test'
 import { expect, pressSignIn, type SampleService, signIn, test } from './kit'
-import { field, heading, openArea, press, save, shown, tab } from './steps'
+import {
+  answerAlert,
+  button,
+  field,
+  heading,
+  holdBack,
+  openArea,
+  press,
+  save,
+  setVisibility,
+  shown,
+  tab,
+} from './steps'
 
 const refreshes = ({ body }: { body: unknown }) => (body as { grant_type: string }).grant_type === 'refresh_token'
 
@@ -224,6 +236,42 @@ test(
     expect(contacts.filter((contact) => contact.last_name === 'Vandevelde')).toHaveLength(1)
   },
 )
+
+test('whoever logs out or closes the page while a save goes on is told first', async ({ page, service }) => {
+  await startContact(page)
+  const letThrough = await holdBack(page, 'contacts.add')
+  await save(page)
+  await press(page, 'Cancel')
+  await tab(page, 'Menu').click()
+  await tab(page, 'Menu').click()
+  await press(page, 'Log out')
+  const question = page.getByRole('alertdialog', { name: 'Log out' })
+  await expect(question).toContainText('The last change is still being saved.')
+  await answerAlert(page, 'No')
+
+  const asked = page.waitForEvent('dialog')
+  await page.close({ runBeforeUnload: true })
+  await (await asked).dismiss()
+  letThrough()
+  await expect.poll(async () => (await service.calls('contacts.add')).at(-1)?.status).toBe(200)
+  await press(page, 'Log out')
+  await expect(question).not.toContainText('being saved')
+  await answerAlert(page, 'Yes')
+  await expect(button(page, 'Log in')).toBeVisible()
+})
+
+test('what lay over its screen when a session ended waits until its user is back', async ({ page, service }) => {
+  await startContact(page)
+  await press(page, /^Date of birth/)
+  const calendar = page.getByRole('dialog')
+  await expect(calendar).toBeVisible()
+  await service.changeTokens({ revoke: true })
+  for (const state of ['hidden', 'visible'] as const) await setVisibility(page, state)
+  await expect(sessionEnded(page)).toBeVisible()
+  await expect(calendar).toBeHidden()
+  await pressSignIn(page)
+  await expect(calendar).toBeVisible()
+})
 
 test('somebody else who signs in when a session has ended finds nothing of it', async ({ page, service }) => {
   await startContact(page)

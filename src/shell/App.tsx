@@ -5,8 +5,10 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux'
 import { unmountApplication } from '@/core/root/actions'
 import { runRootFlow, store } from '@/core/root/store'
+import { selectUnsaved } from '@/core/toasts/selectors'
 import { prepareCodeLoading } from '@/platform/appCode'
 import { startCrashReports } from '@/platform/crashReports'
+import { askBeforeClosing } from '@/platform/otherPages'
 import { PressGuard } from '@/platform/PressGuard'
 import { prepareSecureStore } from '@/platform/secureStore'
 import { hideSplash, keepSplash } from '@/platform/splash'
@@ -22,6 +24,7 @@ import { ToastContainer } from '@/ui/toasts/ToastContainer'
 startCrashReports()
 prepareCodeLoading()
 prepareSecureStore()
+askBeforeClosing(() => selectUnsaved(store.getState()).length > 0)
 // Start-up takes the launch picture away when the first screen is there.
 keepSplash()
 

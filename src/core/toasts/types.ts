@@ -10,6 +10,8 @@ export interface Toast {
   /** Offered as a link that reads `customActionText`. */
   readonly customAction?: () => void
   readonly customActionText?: string
+  /** It tells of something that the service doesn't have yet, and that a logout would lose. */
+  readonly isUnsaved?: boolean
 }
 
 /** Who will change or hide the toast later gives it a timestamp of its own, from `newToastTimestamp`. */

@@ -90,7 +90,7 @@ type Failure = { error: unknown } | undefined
 /** Tells of each file whether it failed. */
 function uploadAll(subject: FileSubject, files: readonly LocalFile[]): Flow<readonly Failure[]> {
   const title = translate('file_upload.upload_pending', { count: files.length })
-  return showWhile({ title, isLoading: true, isClearable: false }, () =>
+  return showWhile({ title, isLoading: true, isClearable: false, isUnsaved: true }, () =>
     all(files.map((file) => handleUploadFile(subject, file))),
   )
 }

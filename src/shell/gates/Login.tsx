@@ -9,7 +9,7 @@ import { selectError, selectHasSessionEnded, selectIsLoggingIn } from '@/core/se
 import { dispatch } from '@/core/store'
 import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
-import { confirmLogOut } from '@/shell/gates/confirmLogOut'
+import { useConfirmLogOut } from '@/shell/gates/useConfirmLogOut'
 import { PrimaryButtonNegativeGreen } from '@/ui/buttons/PrimaryButton'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
@@ -34,7 +34,7 @@ export function SessionEnded() {
     if (!hasSessionEnded) close()
   }, [close, hasSessionEnded])
   return (
-    <SignIn link={translate('authentification.logout')} onLinkPress={confirmLogOut}>
+    <SignIn link={translate('authentification.logout')} onLinkPress={useConfirmLogOut()}>
       <Title accessibilityRole="header" style={styles.text}>
         {translate('authentification.session_ended')}
       </Title>

@@ -6,7 +6,7 @@ import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { actionCreators as users } from '@/core/users/actions'
 import { selectCurrentUser, selectErrors, selectPermissions } from '@/core/users/selectors'
-import { confirmLogOut } from '@/shell/gates/confirmLogOut'
+import { useConfirmLogOut } from '@/shell/gates/useConfirmLogOut'
 import type { MenuItem } from '@/shell/menu/menuItems'
 import { MenuView } from '@/shell/menu/MenuView'
 import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
@@ -28,7 +28,7 @@ export function MenuScreen() {
       onRetry={fetchCurrentUser}
       onItemPress={openArea}
       onAddPress={openQuickAdd}
-      onLogOutPress={confirmLogOut}
+      onLogOutPress={useConfirmLogOut()}
     />
   )
 }

@@ -12,10 +12,11 @@ export const BRIEFLY = { hideAfterTimeout: true, timeoutDuration: 3000 } as cons
 
 export const handleShowToast = (title: string): Flow => put(toasts.showToast({ title, isClearable: true, ...BRIEFLY }))
 
-/** Such a toast stays until the user has decided. */
+/** Such a toast stays until the user has decided. Most are about what the service doesn't have. */
 export const offerRetry = (again: Action, text = translate('alert.retry')): NewToast => ({
   isClearable: true,
   hideAfterTimeout: false,
+  isUnsaved: true,
   customActionText: text,
   customAction: () => dispatch(again),
 })

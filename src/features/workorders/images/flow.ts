@@ -214,7 +214,7 @@ function* handleDownloadImages(id: string): Flow {
   const title = translate(`work_orders.${number > 1 ? 'images' : 'image'}_failed_to_download`, { number })
   // Until the next try, or until the draft is left.
   const retry = actionCreators.downloadImages({ id })
-  yield* showWhile({ title, ...offerRetry(retry) }, () => take(actionCreators.downloadImages))
+  yield* showWhile({ title, ...offerRetry(retry), isUnsaved: false }, () => take(actionCreators.downloadImages))
 }
 
 /** One after another, whatever becomes of the one before. Gives how many have failed. */
@@ -225,13 +225,17 @@ function* withProgress<Item>(
 ): Flow<number> {
   if (items.length === 0) return 0
   const titleOf = (place: number) => translate(key, { image: place + 1, totalImages: items.length })
-  // The outcome gets a toast of its own, since this one can be closed.
-  return yield* showWhile({ title: titleOf(0), isLoading: true }, function* (timestamp) {
-    let failed = 0
-    for (const [place, item] of items.entries()) {
-      yield* put(toasts.updateToast({ timestamp, title: titleOf(place) }))
-      if ('error' in (yield* attempt(work(item)))) failed += 1
-    }
-    return failed
-  })
+  const isUnsaved = key === 'work_orders.uploading_image'
+  // The outcome gets a toast of its own, since that of a download can be closed.
+  return yield* showWhile(
+    { title: titleOf(0), isLoading: true, isClearable: !isUnsaved, isUnsaved },
+    function* (timestamp) {
+      let failed = 0
+      for (const [place, item] of items.entries()) {
+        yield* put(toasts.updateToast({ timestamp, title: titleOf(place) }))
+        if ('error' in (yield* attempt(work(item)))) failed += 1
+      }
+      return failed
+    },
+  )
 }
