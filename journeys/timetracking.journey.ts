@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
-import { button, iso, quickAdd, refusal, zoneAtNoon } from './steps'
+import { button, iso, quickAdd, refusal, tab, zoneAtNoon } from './steps'
 
 const SWIPEABLE = 'mobile-swipeable-overview-timetracking'
 
@@ -123,8 +123,7 @@ test.describe('the timer', () => {
       { subject: { type: 'todo', id: 'k' }, work_type: null, invoiceable: true },
     ])
     await button(page, 'Cancel').click()
-    await expect(heading(page, 'Yesterday')).toBeVisible()
-    await button(page, 'Today').first().click()
+    await expect(heading(page, 'Today')).toBeVisible()
     await expect(row(page, 'No description')).toBeInViewport({ ratio: 1 })
   })
 })
@@ -267,11 +266,10 @@ test.describe('days in a zone far from UTC', () => {
     await quickAdd(page, 'Time tracking')
     await description(page).fill('Travel')
     await button(page, 'Save').click()
-    await expect(row(page, 'Travel')).toBeVisible()
-    await page.keyboard.press('Escape')
+    await expect(tab(page, 'Time tracking')).toHaveAttribute('aria-selected', 'true')
     await expect(description(page)).toHaveValue('Wiring upstairs')
     await button(page, 'Save').click()
-    await expect(row(page, 'Wiring upstairs')).toBeVisible()
+    for (const name of ['Wiring upstairs', 'Travel']) await expect(row(page, name)).toBeVisible()
   })
 
   test('a record that is added while another day is on show opens its own', async ({ page }) => {

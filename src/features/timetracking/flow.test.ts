@@ -5,13 +5,16 @@ import type { Asker } from '@/core/kit/requests'
 import { heldBack, refuse, service, settle } from '@/core/kit/testService'
 import { toastsReducer } from '@/core/toasts/slice'
 import { actionCreators as users } from '@/core/users/actions'
+import { dateToISO, subtractDays } from '@/localisation/dates'
 import { milestonesReducer } from '@/records/projects/milestones/slice'
 import { projectsReducer } from '@/records/projects/slice'
 import { actionCreators as records } from '@/records/timeRecords/actions'
 import { fetchTimeOnSubject, watchTimeTrackingFetches } from '@/records/timeRecords/flow'
+import { dayKeyOf } from '@/records/timeRecords/days'
 import {
   dayStatusSelectorFactory,
   selectById,
+  selectCurrentDate,
   timeTrackingsByDateSelectorFactory,
 } from '@/records/timeRecords/selectors'
 import { newTimetrackingReducer } from '@/records/timeRecords/slice'
@@ -130,6 +133,36 @@ describe('the timer', () => {
     await settle()
     expect(selectTimer(app.getState())?.id).toBe(id)
     expect(answer).toHaveBeenCalledWith(expect.not.objectContaining({ error: expect.anything() as unknown }))
+  })
+
+  describe.each([
+    ['bar', timer.stopTimerOverview.request({})],
+    ['detail', timer.stopTimerDetail.request({ id: running.id, timer: {} })],
+  ])('"Stop" in the %s on a slow line', (_from, stop) => {
+    afterEach(() => jest.useRealTimers())
+    const isOnShow = (app: ReturnType<typeof startApp>, day: Date) =>
+      dayKeyOf(selectCurrentDate(app.getState())) === dayKeyOf(day)
+
+    test.each([
+      ['leads to today, where the record is', subtractDays(new Date(), 3), undefined],
+      ['leaves whoever has gone to another day there', new Date(), subtractDays(new Date(), 1)],
+    ])('ends the timer at the press, and %s', async (_name, before, since) => {
+      jest.useFakeTimers({ now: Date.now(), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] })
+      const app = startWithTimer()
+      app.dispatch(records.updateVisibleDate(before))
+      const line = heldBack({ data: running })
+      service.answers['timers.current'] = line.answer
+      const pressed = dateToISO(new Date())
+      app.dispatch(stop)
+      await settle()
+      if (since) app.dispatch(records.updateVisibleDate(since))
+      jest.setSystemTime(Date.now() + 30_000)
+      line.release()
+      await settle()
+      expect(service.fieldsOf('timers.stop')).toEqual([{ ended_at: pressed }])
+      expect(isOnShow(app, since ?? new Date())).toBe(true)
+      expect(dayStatusSelectorFactory(new Date())(app.getState())).toBeDefined()
+    })
   })
 
   test('a stop sends nothing for a timer that was stopped elsewhere', async () => {

@@ -18,9 +18,8 @@ import { changesOf, type RecordValues } from './values'
 
 const HOUR = 3600
 
-/** On top of what is open in that tab, such as a record that is being edited. */
-const showOverview = () =>
-  navigationService.navigate(ROUTES.TABS_TIME_TRACKING, { screen: ROUTES.TIME_TRACKING_OVERVIEW })
+/** A record that is being edited there stays in front. */
+const showTab = () => navigationService.navigate(ROUTES.TABS_TIME_TRACKING)
 
 export function AddScreen() {
   const dispatch = useDispatch()
@@ -30,7 +29,7 @@ export function AddScreen() {
   const save = useRequest(actionCreators.addTimeTracking, (_added, { timeTracking }) => {
     // The day on show may be another, where the new record would seem to be missing.
     dispatch(actionCreators.updateVisibleDate(timeTracking.startedAt))
-    finish(showOverview)
+    finish(showTab)
   })
 
   function submit(values: RecordValues) {

@@ -1,7 +1,7 @@
 import type { TimerInput } from '@/core/api/fields'
 import { creator } from '@/core/kit/actions'
 import { requestActions } from '@/core/kit/requests'
-import type { Identified, Reference } from '@/records/types/common'
+import type { DateTime, Identified, Reference } from '@/records/types/common'
 import type { Timer } from '@/records/types/time'
 import type { TimerChanges } from './values'
 
@@ -19,8 +19,8 @@ export const actionCreators = {
   fetchTimer: requestActions<void, Timer>(`${TIMER}FETCH_TIMER`),
   updateTimer: requestActions<TimerInput>(`${TIMER}UPDATE_TIMER`),
   startTimer: requestActions(`${TIMER}START_TIMER`),
-  /** Its success names the time record that the timer has become. */
-  stopTimer: requestActions<void, Identified>(`${TIMER}STOP_TIMER`),
+  /** The timer ends now unless told. Its success names the time record that the timer has become. */
+  stopTimer: requestActions<{ ended_at?: DateTime } | void, Identified>(`${TIMER}STOP_TIMER`),
   timerWasAlreadyStopped: creator(`${TIMER}TIMER_WAS_ALREADY_STOPPED`),
 
   updateTimerDescription: requestActions<string | null>(`${TIMER}UPDATE_TIMER_DESCRIPTION`),

@@ -14,7 +14,8 @@ import { showError, showLoadError } from '@/core/toasts/showError'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { actionCreators as records } from '@/records/timeRecords/actions'
-import { timeTrackingByIdSelectorFactory } from '@/records/timeRecords/selectors'
+import { dayKeyOf } from '@/records/timeRecords/days'
+import { selectCurrentDate, timeTrackingByIdSelectorFactory } from '@/records/timeRecords/selectors'
 import type { DateTime, Identified } from '@/records/types/common'
 import type { Timer } from '@/records/types/time'
 import { actionCreators as overview } from '../overview/actions'
@@ -41,9 +42,8 @@ export function* watchTimerInput(): Flow {
     call(showError, error, translate('timetracking.title')),
   )
   yield* onRequest(actions.stopTimerOverview, function* ({ description }) {
-    // Before its turn: the press has left the field, whose renaming goes first and may find another timer.
-    const meant = yield* select(selectTimerId)
-    return yield* alone(handleStopTimerOverviewFlow(meant, withDescription(description)))
+    const press = yield* notePress(yield* select(selectTimerId), withDescription(description))
+    return yield* alone(handleStopTimerOverviewFlow(press))
   })
 }
 
@@ -65,7 +65,9 @@ export function* watchTimerDetail(): Flow {
     if (!isInDetail && !meansNoTimer(error)) yield* tellUnread(error)
   })
   yield* onRequest(actions.updateTimerDetail, ({ id, timer }) => inTurn(changeTimer(id, withChanges(timer))))
-  yield* onRequest(actions.stopTimerDetail, ({ id, timer }) => alone(handleStopTimerDetailFlow(id, timer)))
+  yield* onRequest(actions.stopTimerDetail, function* ({ id, timer }) {
+    return yield* alone(handleStopTimerDetailFlow(yield* notePress(id, withChanges(timer))))
+  })
 }
 
 /** The bar offers a new timer meanwhile, as if none ran. */
@@ -122,9 +124,9 @@ function* start(): Flow {
 }
 
 /** Gives the record that the timer has become, unless nobody has told. */
-function* stop(): Flow<Identified | undefined> {
+function* stop(ended_at?: DateTime): Flow<Identified | undefined> {
   const running = yield* select(selectTimer)
-  const stopped = yield* ask(actions.stopTimer, undefined)
+  const stopped = yield* ask(actions.stopTimer, { ended_at })
   if (!('error' in stopped)) return stopped.value
   const current = yield* ask(actions.fetchTimer, undefined)
   const runsOn = 'error' in current ? !meansNoTimer(current.error) : current.value.id === running?.id
@@ -132,8 +134,8 @@ function* stop(): Flow<Identified | undefined> {
   return undefined
 }
 
-function* handleStopTimerFlow(): Flow<Identified> {
-  const { data } = yield* call(api.timers.stop, {})
+function* handleStopTimerFlow(end: { ended_at?: DateTime } | void): Flow<Identified> {
+  const { data } = yield* call(api.timers.stop, end ?? {})
   yield* put(overview.closeConfirmResumeModal())
   return data
 }
@@ -169,16 +171,31 @@ function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
   yield* inTurn(rename())
 }
 
+/** "Stop" means what there was at the press, however long it takes, and whatever goes before it. */
+interface Press {
+  timer: TimerId
+  fields: Fields
+  endedAt: DateTime
+  /** The day on show. */
+  day: string
+}
+
+const selectDay = (state: RootState) => dayKeyOf(selectCurrentDate(state))
+
+function* notePress(timer: TimerId, fields: Fields): Flow<Press> {
+  return { timer, fields, endedAt: now(), day: yield* select(selectDay) }
+}
+
 /** Fails with the service's refusal when the timer was stopped elsewhere. */
-function* handleStopTimerDetailFlow(meant: TimerId, changes: TimerChanges): Flow<Identified | undefined> {
+function* handleStopTimerDetailFlow(press: Press): Flow<Identified | undefined> {
   const current = yield* ask(actions.fetchTimer, undefined)
   if ('error' in current && meansNoTimer(current.error)) yield* showAsStopped()
   valueOf(current)
-  return yield* stopWith(meant, withChanges(changes))
+  return yield* stopAtPress(press)
 }
 
-function* handleStopTimerOverviewFlow(meant: TimerId, fields: Fields): Flow {
-  if (yield* isTimerRunning()) yield* stopWith(meant, fields)
+function* handleStopTimerOverviewFlow(press: Press): Flow {
+  if (yield* isTimerRunning()) yield* stopAtPress(press)
   else yield* showAsStopped()
 }
 
@@ -186,11 +203,12 @@ function* handleStopTimerOverviewFlow(meant: TimerId, fields: Fields): Flow {
  * A timer that another device has started in place of the one on the screen is stopped as it is: with the other's start
  * it would count that one's hours a second time.
  */
-function* stopWith(meant: TimerId, fields: Fields): Flow<Identified | undefined> {
-  if (meant === (yield* select(selectTimerId))) valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
-  const record = yield* stop()
-  // The user may be looking at another day.
-  yield* put(records.fetchTimeSheets.request(new Date()))
+function* stopAtPress({ timer, fields, endedAt, day }: Press): Flow<Identified | undefined> {
+  if (timer === (yield* select(selectTimerId))) valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
+  const record = yield* stop(endedAt)
+  // The day on show would seem to lack the record. Whoever has gone to another one since the press stays there.
+  const isStillThere = day === (yield* select(selectDay))
+  yield* put(isStillThere ? records.fetchTimeTrackingsToday() : records.fetchTimeSheets.request(new Date()))
   return record
 }
 
@@ -206,7 +224,7 @@ function* resumeTimeTrackingFlow(id: string, startedAt: DateTime): Flow<Timer | 
 }
 
 function* switchTimerFlow(id: string, startedAt: DateTime): Flow<Timer> {
-  yield* stop()
+  yield* stop(startedAt)
   yield* put(overview.closeConfirmResumeModal())
   return yield* resume(id, startedAt)
 }
