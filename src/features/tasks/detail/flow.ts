@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
-import { ApiError } from '@/core/api/error'
+import { isForbidden } from '@/core/api/error'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import { mapEntityTypes } from '@/core/kit/entityTypes'
@@ -10,8 +10,6 @@ import { onLoad, onRequest } from '@/core/kit/onRequest'
 import { Interrupted } from '@/core/kit/requests'
 import { type Failed, isFailed } from '@/core/kit/result'
 import { actionCreators as userActions } from '@/core/users/actions'
-import { PERMISSION_MODULES } from '@/core/users/permissionModules'
-import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { actionCreators } from '@/features/tasks/detail/actions'
 import { confirmReopening } from '@/features/tasks/detail/reopening'
 import { actionCreators as companyActions } from '@/records/companies/actions'
@@ -72,7 +70,7 @@ function* fetchProjectWithMilestones({ id }: Identified): Flow<void | Failed> {
   const project = yield* handleFetchProjectFlow({ payload: id })
   const result = isFailed(project) ? project : yield* handleFetchMilestonesFlow({ payload: { project_id: id } })
   // People work on tasks of projects that they may not see. No "Retry" would change that.
-  if (isFailed(result) && !(result.error instanceof ApiError && result.error.status === 403)) return result
+  if (isFailed(result) && !isForbidden(result.error)) return result
 }
 
 function* fetchSlots({ id }: Identified): Flow<void | Failed> {
@@ -80,9 +78,7 @@ function* fetchSlots({ id }: Identified): Flow<void | Failed> {
   if (isFailed(slots)) return slots
 }
 
-/** The service may keep time from those who track none, and they miss nothing. */
 function* fetchTime({ id }: Identified): Flow<void | Failed> {
   const time = yield* fetchTimeOnSubject({ type: 'todo', id })
-  const isShown = yield* select(hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.TIME_TRACKING))
-  if (isFailed(time) && isShown) return time
+  if (isFailed(time)) return time
 }
