@@ -7,6 +7,7 @@ import {
   startEditor,
 } from '@/features/workorders/testEditor'
 import { refuse, service } from '@/core/kit/testService'
+import { isSaving } from '@/core/kit/writes'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { makeCompany } from '@/records/kit/testStore'
@@ -17,6 +18,13 @@ import { selectIsPreparingDraft } from '@/records/workOrders/selectors'
 const customer = { type: 'company', id: 'acme' } as const
 const time = [{ started_at: '2020-10-05T10:00:00+00:00', duration: 60, users: [] }]
 const show = (id: string) => actionCreators.showDraftWorkOrderRequest({ id, baseRoute })
+
+test('a draft that is being opened does not pass for a change that is being saved', async () => {
+  const editor = startEditor()
+  holdCalls('workOrders.info')
+  await editor.act(show('w'))
+  expect([service.asked.length > 0, isSaving()]).toEqual([true, false])
+})
 
 describe('a new work order', () => {
   beforeEach(() => {
