@@ -83,9 +83,12 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
         (plugins?.response ?? []).reduce<unknown>((result, plugin) => plugin(result as never, group), reply)
       if (!isWrite(name)) return overtaking.read(group, ask, finish)
       const changes = changesOf(group, name, fields)
-      return (call === PICTURE_UPLOAD ? ask() : asWrite(fields, ask))
-        .finally(() => overtaking.outdateReads(changes))
-        .then(finish)
+      const sent = ask()
+      if (call !== PICTURE_UPLOAD) {
+        const endWrite = noteWrite(fields)
+        sent.then(() => endWrite(), endWrite)
+      }
+      return sent.finally(() => overtaking.outdateReads(changes)).then(finish)
     }
 
   const groups = Object.entries(contract).map(([group, methods]) => [
@@ -93,18 +96,6 @@ export function createApi({ origin, getAccessToken, refreshSession, fetch }: Con
     Object.fromEntries(Object.entries(methods).map(([name, entry]) => [name, method(group, name, entry)])),
   ])
   return Object.fromEntries(groups) as Api<typeof contract>
-}
-
-async function asWrite<R>(fields: object, send: () => Promise<R>): Promise<R> {
-  const endWrite = noteWrite(fields)
-  try {
-    const reply = await send()
-    endWrite()
-    return reply
-  } catch (error) {
-    endWrite({ hasFailed: true })
-    throw error
-  }
 }
 
 /** A reply that makes no sense is as good as none: its failure has no status. */

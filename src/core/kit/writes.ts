@@ -31,14 +31,14 @@ let renewals = 0
 const listeners = new Set<() => void>()
 const tell = () => listeners.forEach((listener) => listener())
 
-/** Gives what to call when the write has ended. */
-export function noteWrite(request: unknown): (end?: { hasFailed: boolean }) => void {
+/** Gives what to call when the write has ended, with the error if it has failed. */
+export function noteWrite(request: unknown): (error?: unknown) => void {
   const fields = Object(request)
   const ids = [...IDS.map((name) => fields[name]), ...RECORDS.map((name) => fields[name]?.id)]
   const write: Write = { ids, number: (begun += 1) }
   underWay.add(write)
-  return (end) => {
-    if (underWay.delete(write) && (isLeftBehind(write) || end?.hasFailed)) renewSoon()
+  return (error) => {
+    if (underWay.delete(write) && (isLeftBehind(write) || error)) renewSoon()
   }
 }
 

@@ -3,7 +3,6 @@ import type { RequestActions } from '@/core/kit/requests'
 import { isRenewalAwaited, watchRenewals, type Write } from '@/core/kit/writes'
 import { type LoadOptions, type LoadStatus, useLoad } from '@/ui/kit/useLoad'
 import { type Renewed, useRenewed } from '@/ui/kit/useRenewed'
-import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
 export interface RecordLoad extends LoadStatus {
   /** A save of it was under way when the user came here. When that has ended, it is asked again. */
@@ -29,7 +28,5 @@ export function useRecordLoad<P, R>(
 }
 
 /** Whether the user has left a write behind that counts here, and that hasn't ended yet. */
-export function useAwaitsSave(counts: (write: Write) => boolean) {
-  const isInFront = useIsScreenInFront()
-  return useSyncExternalStore(watchRenewals, () => isInFront && isRenewalAwaited(counts))
-}
+export const useAwaitsSave = (counts: (write: Write) => boolean) =>
+  useSyncExternalStore(watchRenewals, () => isRenewalAwaited(counts))
