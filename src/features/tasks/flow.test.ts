@@ -19,6 +19,7 @@ import { taskOverviewReducer } from '@/features/tasks/slice'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
 import { watchContactFetches } from '@/records/contacts/flow'
 import { calendarEventModuleReducer } from '@/records/events/slice'
+import { showAlert } from '@/platform/dialogs'
 import { createRecordStore, makeEvent } from '@/records/kit/testStore'
 import { milestonesReducer } from '@/records/projects/milestones/slice'
 import { projectsReducer } from '@/records/projects/slice'
@@ -26,6 +27,8 @@ import { watchTimeTrackingFetches } from '@/records/timeRecords/flow'
 import { newTimetrackingReducer } from '@/records/timeRecords/slice'
 import type { Task } from '@/records/types/tasks'
 import { workTypesReducer } from '@/records/workTypes/slice'
+
+jest.mock('@/platform/dialogs', () => ({ showAlert: jest.fn() }))
 
 const id = 'hooks'
 const onTask = { type: 'todo', id } as const
@@ -91,6 +94,23 @@ test.each([
   service.answers['projects.info'] = () => ({ data: { id } })
   service.answers[call] = () => refuse()
   expect(await run(() => ask(part, { id }))).toMatchObject({ error: { status: 422 } })
+})
+
+test.each([
+  ['at once when its phase and project are open', 'open', true, [], 1],
+  ['after a question when its phase is closed', 'closed', true, ['Confirm'], 1],
+  ['not when that is declined', 'closed', true, ['Cancel'], 0],
+  ['not when somebody else has done so, and without a question', 'closed', false, [], 0],
+] as const)('a task is reopened %s', async (_how, status, completed, answers, calls) => {
+  const { run } = start()
+  const project = { type: 'project', id: 'roof' }
+  const milestone = { id: 'fitting', status, project }
+  service.answers['tasks.info'] = () => ({ data: { ...task, completed }, included: { milestone: [milestone] } })
+  service.answers['projects.info'] = () => refuse()
+  const questions = jest.mocked(showAlert).mockClear()
+  questions.mockImplementation(({ buttons }) => buttons?.find(({ text }) => text === answers[0])?.onPress?.())
+  await run(() => ask(detail.reopenTaskDetail, { id }))
+  expect([questions.mock.calls.length, service.fieldsOf('tasks.reopen').length]).toEqual([answers.length, calls])
 })
 
 describe("planning nobody's task", () => {

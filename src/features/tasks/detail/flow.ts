@@ -43,7 +43,7 @@ const fetchTaskWithAll = (id: string) => handleFetchTaskInfo({ id, include: 'ass
 
 function* reopenTask(id: string): Flow<object> {
   const info = yield* fetchTaskWithAll(id)
-  if (isFailed(info)) return info
+  if (isFailed(info) || !info.task.completed) return info
   const [milestone] = info.milestones
   // A project that can't be had is no reason to leave the task done.
   const read = milestone && (yield* handleFetchProjectFlow({ payload: milestone.project.id }))
