@@ -51,7 +51,7 @@ export const onRequest = <P, R, Made extends object = object>(
     answering(meta, asOneWrite(payload, perform(actions, payload, step(payload, meta?.made ?? {})))),
   )
 
-/** For what only reads, and answers each asker apart. The step dispatches what anybody else has to hear. */
+/** For what only reads, or notes its writes itself. Nobody but the asker hears the outcome, unless the step tells. */
 export const onOwnRequest = <P, R>(
   { request }: RequestActions<P, R>,
   step: (payload: P) => Flow<NoInfer<R> | Failed>,

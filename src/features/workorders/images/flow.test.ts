@@ -53,7 +53,7 @@ test('no other screen waits for the pictures, also while their work order is bei
   const attach = holdCalls('workOrders.attachImage')
   await editor.act(add('a'), workOrders.finalizeWorkOrder.request({ id: 'w' }))
   leaveWritesBehind()
-  expect(isRenewalAwaited(({ ids }) => !ids.includes('w'))).toBe(false)
+  expect(isRenewalAwaited()).toBe(false)
   await attach.accept(made('A'))
   expect(service.fieldsOf('workOrders.finalize')).toHaveLength(1)
 })

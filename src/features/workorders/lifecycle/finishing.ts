@@ -6,7 +6,8 @@ import { objection, serviceTitles } from '@/core/errors'
 import { creator } from '@/core/kit/actions'
 import { all, call, delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { onRequest, perform } from '@/core/kit/onRequest'
+import { onOwnRequest, onRequest, perform } from '@/core/kit/onRequest'
+import { isFailed } from '@/core/kit/result'
 import { openScreens } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
@@ -56,7 +57,12 @@ const sendAgain = creator<Send>(editorType('SEND_WORK_ORDER_AGAIN'))
 const secondTries = new WeakSet<Finalize>()
 
 export function* watchFinishing(): Flow {
-  yield* onRequest(finalizeWorkOrder, handleFinalizeWorkOrder)
+  // Its document opens at once and shows how it stands, and its pictures may take long: only its single calls count as
+  // writes.
+  yield* onOwnRequest(finalizeWorkOrder, function* (request) {
+    const outcome = yield* perform(finalizeWorkOrder, request, handleFinalizeWorkOrder(request))
+    if (isFailed(outcome)) return outcome
+  })
   yield* onEvery(finalizeWorkOrder.failure, function* ({ payload: error, meta: request }) {
     if (request) yield* keepForRetry(request, error)
   })
