@@ -198,8 +198,9 @@ export function fillReference(store: Store) {
     type: 'work_order',
     language: 'nl',
   })
-  store.documentTemplates.put({ id: 'document-1', name: 'Standard', is_default: true })
-  store.documentTemplates.put({ id: 'document-2', name: 'Without prices', is_default: false })
+  const belgian = { type: 'department', id: '9' } as const
+  store.documentTemplates.put({ id: 'document-1', name: 'Standard', is_default: true, department: null })
+  store.documentTemplates.put({ id: 'document-2', name: 'Without prices', is_default: false, department: belgian })
   for (const tag of [
     'VIP',
     'solar',

@@ -28,9 +28,14 @@ export const customFieldDefinitions: Group = {
 
 export const documentTemplates: Group = {
   list: listOf('documentTemplates', {
-    // All departments share their templates, and only work orders have any.
+    // Only work orders have any.
     filters: {
-      department_id: where(maybe(text), () => undefined),
+      department_id: where(
+        maybe(text),
+        (id) =>
+          ({ department }: RecordOf<'documentTemplates'>) =>
+            !department || department.id === id,
+      ),
       document_type: where(oneOf('workorder'), () => undefined),
     },
   }),

@@ -63,7 +63,13 @@ export const department = object({
 })
 export const tag = object({ id: text, tag: text })
 export const mailTemplate = object({ id: text, name: text, type: text, language: { ...text, plain: () => 'en' } })
-export const documentTemplate = object({ id: text, name: text, is_default: flag })
+/** Without a department it belongs to all. */
+export const documentTemplate = object({
+  id: text,
+  name: text,
+  is_default: flag,
+  department: maybe(ref('department')),
+})
 export const area = object({
   id: text,
   name: text,
