@@ -73,12 +73,15 @@ describe('cancelling a meeting with its work orders', () => {
     return settle()
   }
 
-  test('deletes each of them, whatever becomes of the others', async () => {
+  test('deletes each that is still a draft, whatever becomes of the others', async () => {
     const store = start()
     const answer = jest.fn()
+    service.answers['workOrders.info'] = ({ id }: { id: string }) => ({
+      data: { id, state: id === 'b' ? 'finalized' : 'draft' },
+    })
     service.answers['workOrders.delete'] = ({ id }: { id: string }) => (id === 'a' ? refuse() : {})
     await cancel(store, answer)
-    expect(service.fieldsOf('workOrders.delete')).toEqual([{ id: 'a' }, { id: 'b' }, { id: 'c' }])
+    expect(service.fieldsOf('workOrders.delete')).toEqual([{ id: 'a' }, { id: 'c' }])
     expect(selectById(store.getState()).has('7')).toBe(false)
     expect(answer.mock.calls).toEqual([[{ value: '7' }]])
   })

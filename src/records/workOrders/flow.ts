@@ -2,7 +2,7 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { api } from '@/core/api/api'
 import type { ById, Page } from '@/core/api/fields'
-import { errorLines } from '@/core/errors'
+import { errorLines, objection } from '@/core/errors'
 import { all, call, type Flow, put } from '@/core/kit/flow'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { onLoad, onRequest, perform } from '@/core/kit/onRequest'
@@ -12,6 +12,7 @@ import { saveIncludedData } from '@/records/included/actions'
 import { actionCreators as products } from '@/records/products/actions'
 import type { WorkOrder } from '@/records/types/workOrders'
 import { actionCreators } from '@/records/workOrders/actions'
+import { isFinalized } from '@/records/workOrders/states'
 import type { FetchWorkOrder, StoredWorkOrder } from '@/records/workOrders/types'
 
 export type WorkOrderListFields = Omit<NonNullable<Parameters<typeof api.workOrders.list>[0]>, 'page'> & {
@@ -70,6 +71,9 @@ export function* handleFetchWorkOrders(
 
 function* handleDeleteDraftWorkOrder({ id }: ById): Flow<string> {
   try {
+    const read = yield* handleFetchWorkOrder({ id })
+    if ('error' in read) throw read.error
+    if (isFinalized(read.workOrder)) throw objection('work_orders.already_finalised')
     yield* call(api.workOrders.delete, { id })
   } catch (error) {
     // Nobody stays to hear it: a meeting that takes its work orders along has closed by now.
