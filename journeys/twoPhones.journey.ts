@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './kit'
-import { card, drag, euro, inHours, openArea, press, save, shown, signAndSend } from './steps'
+import { card, euro, inHours, openArea, press, save, shown, signAndSend } from './steps'
 
 const hours = { started_at: '2026-03-09T08:00:00+01:00', duration: 3600, users: [], description: 'Inspection' }
 
@@ -45,7 +45,6 @@ async function addHours(page: Page, description: string) {
 test('two technicians fill in one work order, and its document holds what both have done', async ({
   page,
   browser,
-  service,
 }) => {
   const colleague = await (await browser.newContext()).newPage()
   await openBoiler(page)
@@ -58,14 +57,9 @@ test('two technicians fill in one work order, and its document holds what both h
   await save(colleague)
   await expect(card(colleague, '1 Product')).toBeVisible()
 
-  // The customer signs for what the first phone shows: that is no longer all.
+  // What the first phone shows is no longer all. Nobody signs before that has been on show.
   await press(page, 'Finalise')
-  await press(page, 'Sign')
-  await drag(page, page.getByRole('img', { name: 'Add signature' }), 80, 20)
-  await press(page, 'Finalise')
-  await expect(shown(page, 'Somebody else has changed the work order. Check it first.').first()).toBeVisible()
-  expect(await service.calls('workOrders.finalize')).toEqual([])
-  await press(page, 'Edit')
+  await expect(shown(page, 'The work order has changed. Check it first.')).toBeVisible()
   await expect(card(page, /Work hours$/)).toContainText('Welding')
   await expect(card(page, '1 Product')).toContainText('Anchor')
   await signAndSend(page, ['Inspection', 'Draining', 'Welding', 'Anchor'])

@@ -2,13 +2,14 @@ import { type Flow, put } from '@/core/kit/flow'
 import { onAppear } from '@/core/kit/listen'
 import { ROUTES } from '@/core/navigation/routes'
 import { customFieldsFlowWatcher, loadDefinitions } from '@/features/workorders/customFields/flow'
-import { watchDocumentTemplates } from '@/features/workorders/finalize/flow'
 import { watchDraftChanges } from '@/features/workorders/draft/flow'
 import { prefillDepartmentFlow, workOrderFeedFlowWatcher } from '@/features/workorders/header/flow'
 import { workOrderWorkHoursFlowWatcher } from '@/features/workorders/hours/flow'
 import { workOrderImagesFlowWatcher } from '@/features/workorders/images/flow'
-import { watchFinishing } from '@/features/workorders/lifecycle/finishing'
+import { watchFinalizing } from '@/features/workorders/lifecycle/finalizing'
 import { watchOpening } from '@/features/workorders/lifecycle/opening'
+import { watchPreparing } from '@/features/workorders/lifecycle/preparing'
+import { watchSending } from '@/features/workorders/lifecycle/sending'
 import { workOrderProductsFlowWatcher } from '@/features/workorders/products/flow'
 import { actionCreators as customers } from '@/records/customers/actions'
 
@@ -21,8 +22,9 @@ export function* workOrderFlowWatcher(): Flow {
   yield* workOrderProductsFlowWatcher()
   yield* workOrderImagesFlowWatcher()
   yield* customFieldsFlowWatcher()
-  yield* watchDocumentTemplates()
-  yield* watchFinishing()
+  yield* watchPreparing()
+  yield* watchFinalizing()
+  yield* watchSending()
 }
 
 /** What the work-order screens need when they come into view. The overview asks for its own lists. */

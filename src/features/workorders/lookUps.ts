@@ -1,3 +1,4 @@
+import { isRefusal } from '@/core/api/error'
 import type { Flow } from '@/core/kit/flow'
 import { toList } from '@/core/kit/records'
 import type { DraftValues, PartName } from '@/features/workorders/draft/types'
@@ -38,10 +39,13 @@ export const lookUps: { readonly [Name in PartName]?: LookUp } = {
   },
 }
 
-/** Where the customer is visited, else where it resides. Nowhere when the customer can't be fetched. */
+/** Where the customer is visited, else where it resides. Nowhere when the user may not see that. */
 export function* detectCustomerLocation({ type, id }: CustomerReference): Flow<Address | null> {
   const loaded = yield* type === 'contact' ? handleFetchContact({ payload: id }) : handleFetchCompany({ payload: id })
-  if ('error' in loaded) return null
+  if ('error' in loaded) {
+    if (isRefusal(loaded.error)) return null
+    throw loaded.error
+  }
   const { addresses } = 'contact' in loaded ? loaded.contact : loaded.company
   const lastOf = (wanted: AddressType) => addresses?.findLast((entry) => entry.type === wanted)?.address
   return lastOf('visiting') ?? lastOf('primary') ?? null

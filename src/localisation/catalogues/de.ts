@@ -1002,6 +1002,7 @@ export const de: Catalogue = {
     perhaps_sent: 'Der Arbeitsauftrag wurde vielleicht gesendet',
     no_answer: 'Es kam keine Antwort. „Erneut versuchen“ prüft zuerst, ob es geklappt hat.',
     changed_elsewhere: 'Jemand anderes hat den Arbeitsauftrag geändert. Bitte zuerst prüfen.',
+    changed_meanwhile: 'Der Arbeitsauftrag hat sich geändert. Bitte zuerst prüfen.',
     already_finalised: 'Der Arbeitsauftrag war bereits abgeschlossen.',
     no_open_phase: 'Dieses Projekt hat keine offenen Phasen. Wählen Sie ein anderes.',
     save_form_first: 'Speichern oder verwerfen Sie zuerst Ihre Eingabe.',

@@ -1000,6 +1000,7 @@ export const en = {
     perhaps_sent: 'The work order may have been sent',
     no_answer: 'There was no answer. ‘Retry’ first checks what became of it.',
     changed_elsewhere: 'Somebody else has changed the work order. Check it first.',
+    changed_meanwhile: 'The work order has changed. Check it first.',
     already_finalised: 'The work order was already finalised.',
     no_open_phase: 'This project has no open phases. Choose another one.',
     save_form_first: 'Save or cancel what you are typing first.',

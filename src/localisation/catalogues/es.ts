@@ -996,6 +996,7 @@ export const es: Catalogue = {
     perhaps_sent: 'Puede que la orden de trabajo se haya enviado',
     no_answer: 'No hubo respuesta. «Reintentar» comprueba primero si se llegó a hacer.',
     changed_elsewhere: 'Otra persona ha cambiado la orden de trabajo. Revísala primero.',
+    changed_meanwhile: 'La orden de trabajo ha cambiado. Revísala primero.',
     already_finalised: 'La orden de trabajo ya estaba finalizada.',
     no_open_phase: 'Este proyecto no tiene fases abiertas. Elige otro.',
     save_form_first: 'Guarda o cancela primero lo que estás escribiendo.',

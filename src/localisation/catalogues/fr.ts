@@ -1000,6 +1000,7 @@ export const fr: Catalogue = {
     perhaps_sent: 'Le bon de travail a peut-être été envoyé',
     no_answer: 'Aucune réponse reçue. « Réessayer » vérifie d’abord si l’opération a abouti.',
     changed_elsewhere: 'Quelqu’un d’autre a modifié le bon de travail. Vérifiez-le d’abord.',
+    changed_meanwhile: 'Le bon de travail a changé. Vérifiez-le d’abord.',
     already_finalised: 'Le bon de travail était déjà finalisé.',
     no_open_phase: 'Ce projet n’a aucune phase ouverte. Choisissez-en un autre.',
     save_form_first: 'Enregistrez ou annulez d’abord votre saisie.',

@@ -995,6 +995,7 @@ export const it: Catalogue = {
     perhaps_sent: 'Il rapportino potrebbe essere stato inviato',
     no_answer: 'Nessuna risposta. “Riprova” controlla prima se l’operazione è riuscita.',
     changed_elsewhere: 'Qualcun altro ha modificato il rapportino. Controllalo prima.',
+    changed_meanwhile: 'Il rapportino è cambiato. Controllalo prima.',
     already_finalised: 'Il rapportino era già concluso.',
     no_open_phase: 'Questo progetto non ha fasi aperte. Scegline un altro.',
     save_form_first: 'Salva o annulla prima ciò che stai scrivendo.',

@@ -999,6 +999,7 @@ export const nl: Catalogue = {
     perhaps_sent: 'De werkbon is misschien verzonden',
     no_answer: 'Er kwam geen antwoord. ‘Opnieuw proberen’ kijkt eerst of het gelukt is.',
     changed_elsewhere: 'Iemand anders heeft de werkbon gewijzigd. Controleer hem eerst.',
+    changed_meanwhile: 'De werkbon is gewijzigd. Controleer hem eerst.',
     already_finalised: 'De werkbon was al afgerond.',
     no_open_phase: 'Dit project heeft geen open fases. Kies een ander.',
     save_form_first: 'Sla eerst op wat je aan het typen bent, of annuleer het.',

@@ -3,6 +3,7 @@ import { creator } from '@/core/kit/actions'
 import { createDomainActionString, createRequestActionStrings } from '@/core/kit/actionStrings'
 import type { Collection } from '@/core/kit/records'
 import { requestActions } from '@/core/kit/requests'
+import type { Change } from '@/features/workorders/draft/actions'
 import type { CustomerReference } from '@/records/types/common'
 import type { WorkOrder } from '@/records/types/workOrders'
 import type {
@@ -46,7 +47,7 @@ export const actionCreators = {
   cancelSelectWorkOrderCustomer: creator(single('cancel-select-work-order-customer')),
 
   /** Changes the draft that is open. */
-  updateDraftWorkOrder: requestActions<PlainChanges, void>({ domain, action: 'update-draft-work-order' }),
+  updateDraftWorkOrder: requestActions<Change<PlainChanges>, void>({ domain, action: 'update-draft-work-order' }),
   /** Opens the document's screen, gives the service all that the editor showed, and finalizes the draft. */
   finalizeWorkOrder: requestActions<Finalize, void>({ domain, action: 'finalize-work-order' }),
   sendWorkOrder: requestActions<Send, void>({ domain, action: 'send-work-order' }),

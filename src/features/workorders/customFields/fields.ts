@@ -1,7 +1,13 @@
 import { valueKey } from '@/core/kit/byValue'
 import { isFilled } from '@/extensions/customFields/selectors'
 import type { CustomSection, Parts, Section } from '@/features/workorders/draft/types'
-import type { CustomFieldContent, CustomFieldDefinition, CustomFieldInput } from '@/records/types/customFields'
+import { readNumber } from '@/forms/fields/numberText'
+import type {
+  CustomFieldContent,
+  CustomFieldDefinition,
+  CustomFieldInput,
+  CustomFieldType,
+} from '@/records/types/customFields'
 
 export const CUSTOM_FIELD_CONTEXT_NAME = 'work_orders'
 
@@ -34,6 +40,10 @@ export function withAnswer(entries: Entries, id: string, value: CustomFieldConte
   return [...byId.set(id, { id, value }).values()].filter((entry) => hasAnswer(entry.value))
 }
 
+/** A typed number is a number: the service wouldn't give "007" back as it was typed. */
+export const toContent = (type: CustomFieldType, value: CustomFieldContent): CustomFieldContent =>
+  typeof value === 'string' && ['integer', 'number', 'money'].includes(type) ? readNumber(value) : value
+
 /** Numbers may come back as texts. */
 const keyOf = (value: CustomFieldContent) => valueKey(typeof value === 'number' ? String(value) : value)
 
@@ -44,11 +54,13 @@ export const customFieldsPart: Parts['custom_fields'] = {
   // The service takes them only all together.
   write: (entries = []) => ({ custom_fields: entries.map(({ id, value }) => ({ id, value })) }),
   gist: (entries = []) => entries.map(({ id, value }) => [id, keyOf(value ?? null)].join(' ')).sort(),
-  merge: (shown = [], before, held = []) =>
-    [...before, held].flat().reduce<Entries>((entries, field) => {
-      if (!field) return entries
-      const theirs = answerTo(held, field.id)
-      const isKnown = before.some((former) => keyOf(answerTo(former, field.id)) === keyOf(theirs))
-      return isKnown ? entries : withAnswer(entries, field.id, theirs)
-    }, shown),
+  merge: (mine = [], from = [], to = []) =>
+    [...from, ...to]
+      .filter(({ id }) => keyOf(answerTo(from, id)) !== keyOf(answerTo(to, id)))
+      .reduce<Entries>((entries, { id }) => withAnswer(entries, id, answerTo(to, id)), mine),
+  say: (now, typed = []) =>
+    typed.flatMap(({ id, value }) => {
+      const theirs = answerTo(now, id)
+      return keyOf(theirs) === keyOf(value ?? null) || typeof theirs === 'object' ? [] : String(theirs)
+    }),
 }

@@ -16,20 +16,31 @@ import {
   answerTo,
   CUSTOM_FIELD_CONTEXT_NAME,
   hasAnswer,
-  sectionOfField,
+  isCustomSection,
+  toContent,
   withAnswer,
 } from '@/features/workorders/customFields/fields'
 import { customFieldsByGroupSelectorFactory, selectCustomFields } from '@/features/workorders/customFields/selectors'
-import { actionCreators as editor } from '@/features/workorders/draft/actions'
+import { actionCreators as editor, type Change } from '@/features/workorders/draft/actions'
 import { changeDraft } from '@/features/workorders/draft/changes'
-import { selectEditingSection } from '@/features/workorders/draft/selectors'
+import { selectEditingSection, selectValues } from '@/features/workorders/draft/selectors'
+import type { DraftValues } from '@/features/workorders/draft/types'
 import type { CustomFieldRow } from '@/records/kit/customFields'
 import type { CustomFieldContent, CustomFieldDefinition } from '@/records/types/customFields'
 
 export function* customFieldsFlowWatcher(): Flow {
   yield* onEvery(actionCreators.editCustomField, handleEditCustomField)
+  // The card of a group goes with its last answer, whoever has taken that out.
+  yield* onEvery([editor.setValues, editor.valuesRead], function* () {
+    const section = yield* select(selectEditingSection)
+    if (!section || !isCustomSection(section)) return
+    if ((yield* select(customFieldsByGroupSelectorFactory(section))).length === 0)
+      yield* put(editor.setEditingSection())
+  })
   yield* onRequest(actionCreators.updateCustomField, handleUpdateCustomField)
-  yield* onRequest(actionCreators.deleteCustomField, handleDeleteCustomField)
+  yield* onRequest(actionCreators.deleteCustomField, (field) =>
+    handleUpdateCustomField({ customField: { ...field, value: null } }),
+  )
 }
 
 /** Asks the service only when they aren't stored. */
@@ -39,12 +50,15 @@ export function* loadDefinitions(): Flow<Result<{ definitions: readonly CustomFi
 }
 
 function* handleEditCustomField({ payload: { customField, autoFocus } }: Payload<EditCustomField>): Flow {
-  const value = answerTo(yield* select(selectCustomFields), customField.id)
+  let from: DraftValues | undefined = yield* select(selectValues)
+  const value = answerTo(from.custom_fields, customField.id)
   // A record that isn't loaded can still be cleared.
   const linked = isReference(value) ? { ...value, ...(yield* select(selectLinkedRecord, value)) } : undefined
-  // The picker answers when this flow has long ended.
-  const onChange = (answer: CustomFieldContent) =>
-    void dispatch(actionCreators.updateCustomField.request({ customField: { ...customField, value: answer } }))
+  // The picker answers when this flow has long ended. Any further answer changes the first one.
+  function onChange(answer: CustomFieldContent) {
+    dispatch(actionCreators.updateCustomField.request({ customField: { ...customField, value: answer }, from }))
+    from = undefined
+  }
   navigationService.open(
     pickerOf({ ...customField, value, onChange }, linked) ?? {
       routeName: ROUTES.MODALS_WORK_ORDERS_CUSTOM_FIELDS_EDIT,
@@ -53,20 +67,10 @@ function* handleEditCustomField({ payload: { customField, autoFocus } }: Payload
   )
 }
 
-function* handleUpdateCustomField({ customField }: { customField: CustomFieldRow }): Flow {
-  if (!hasAnswer(customField.value)) return yield* handleDeleteCustomField(customField)
-  yield* changeAnswer(customField, customField.value ?? null)
-}
-
-function* handleDeleteCustomField(field: CustomFieldDefinition): Flow {
-  const section = sectionOfField(field)
-  const onCard = yield* select(customFieldsByGroupSelectorFactory(section))
+function* handleUpdateCustomField({ customField, from }: Change<{ readonly customField: CustomFieldRow }>): Flow {
+  const { id, label, type, value = null } = customField
+  const answers = (from ?? (yield* select(selectValues))).custom_fields ?? []
   // Pickers report a clearing twice.
-  if (!onCard.some(({ id }) => id === field.id)) return
-  if (onCard.length === 1 && (yield* select(selectEditingSection)) === section) yield* put(editor.setEditingSection())
-  yield* changeAnswer(field, null)
-}
-
-function* changeAnswer({ id, label }: CustomFieldDefinition, value: CustomFieldContent): Flow {
-  yield* changeDraft({ custom_fields: withAnswer(yield* select(selectCustomFields), id, value) }, label)
+  if (!hasAnswer(value) && !hasAnswer(answerTo(yield* select(selectCustomFields), id))) return
+  yield* changeDraft({ custom_fields: withAnswer(answers, id, toContent(type, value)) }, { from, label })
 }

@@ -1,14 +1,34 @@
 import { creator } from '@/core/kit/actions'
 import { createDomainActionString } from '@/core/kit/actionStrings'
-import { requestActions } from '@/core/kit/requests'
-import type { Draft, DraftValues, FeedState, PartName, Section, Signed } from '@/features/workorders/draft/types'
+import { type RequestActions, requestActions } from '@/core/kit/requests'
+import type {
+  Content,
+  Draft,
+  DraftValues,
+  FeedState,
+  PartName,
+  Section,
+  Signed,
+} from '@/features/workorders/draft/types'
+
+/** With the values that the form or the picker showed, in which somebody else may have changed something since. */
+export type Change<P> = P & { readonly from?: DraftValues }
+export type ChangeActions<P> = RequestActions<Change<P>, void>
 
 /**
  * A change of the open draft. Its request shows it and puts it in the draft's queue; its outcome is that of its own
  * update. A failure is told by a toast with "Retry", so it may be dispatched and forgotten. A modal that holds typed
  * values sends it with `useChange`, and closes when it is done.
  */
-export const changeActions = <P>(type: string) => requestActions<P, void>([type, `${type}_SUCCESS`, `${type}_FAILURE`])
+export const changeActions = <P extends object>(type: string): ChangeActions<P> =>
+  requestActions([type, `${type}_SUCCESS`, `${type}_FAILURE`])
+
+/** Typed values that somebody else has replaced, and what they had been typed over. */
+export interface ChangeAgain {
+  readonly id: string
+  readonly from: DraftValues
+  readonly values: DraftValues
+}
 
 /** The header and the state of the editor spell their domain with a capital, the sections without. */
 export const editorType = (action: string) => createDomainActionString({ domain: 'WorkOrders', action })
@@ -25,18 +45,21 @@ export const actionCreators = {
   takeBack: creator<{ error: unknown }>(editorType('TAKE_BACK')),
   /** Takes the id of a draft, and sends what the service doesn't have of it yet. */
   sendAgain: creator<string>(editorType('SEND_AGAIN')),
+  changeAgain: creator<ChangeAgain>(editorType('CHANGE_AGAIN')),
+  /** Reads the open draft, and finds what it still lacks. Fails when that shows something new. */
+  prepareSigning: requestActions(editorType('PREPARE_SIGNING')),
+  /** What is on show is what the finalize screen is about to be opened for. */
+  startSigning: creator<Content>(editorType('START_SIGNING')),
 
   // The flows' own.
   /** Makes a draft that has been read the open one. */
   initializeValues: creator<FeedState>(editorType('INITIALIZE_VALUES')),
   /** Shows other values. Sends nothing. */
   setValues: creator<{ id: string; values: DraftValues }>(editorType('SET_VALUE')),
-  /** The app has found out by itself what was still open: also in what the customer has signed. */
-  fillIn: creator<{ id: string; values: DraftValues }>(editorType('FILL_IN')),
   /** What the service holds now. */
   valuesRead: creator<{ id: string; values: DraftValues }>(editorType('VALUES_READ')),
-  /** Somebody else has changed the open draft, and the editor shows it. */
-  changedElsewhere: creator<string>(editorType('CHANGED_ELSEWHERE')),
+  /** Gets the pictures that the editor shows and the device lacks. Their draft may no longer be the open one. */
+  downloadImages: creator<{ id: string }>(sectionType('DOWNLOAD_IMAGES')),
   /** What the service may hold, by value: one for certain, or several while it hasn't answered. */
   setHeld: creator<{ id: string; mayHold: Draft['mayHold'] }>(editorType('SET_HELD')),
   setFailure: creator<{ id: string; names: readonly PartName[]; failure?: Draft['failures'][PartName] }>(

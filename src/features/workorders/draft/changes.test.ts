@@ -3,6 +3,7 @@ import {
   baseRoute,
   hold,
   holdCalls,
+  makeField,
   makeWorkOrder,
   openEditor,
   startEditor,
@@ -16,6 +17,10 @@ import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { actionCreators as hours } from '@/features/workorders/hours/actions'
 import type { CustomFieldRow } from '@/records/kit/customFields'
+import { actionCreators as products } from '@/features/workorders/products/actions'
+import { selectValues } from '@/features/workorders/draft/selectors'
+import { screenIsOutdated } from '@/core/navigation/events'
+import type { WorkOrder } from '@/records/types/workOrders'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 const at = (hour: number) => ({ started_at: `2020-10-05T${hour}:00:00+00:00`, duration: 3600, user_ids: ['ann'] })
@@ -24,7 +29,7 @@ test('quick edits show at once, and reach a slow service one at a time, each wit
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
   const ask = async (title: string) => {
-    const outcome = editor.ask(header.setTitle, title)
+    const outcome = editor.ask(header.setTitle, { title: title })
     await settle()
     expect([editor.feed().title, updates().length]).toEqual([title, 1])
     return { outcome }
@@ -42,7 +47,10 @@ test('quick edits show at once, and reach a slow service one at a time, each wit
 test('a change that failed stays on show and is told, until "Retry" has brought it to the service', async () => {
   const editor = await openEditor({ distance: { value: 4, unit: 'km' } })
   service.answers['workOrders.update'] = () => refuse('Too rude')
-  await editor.act(workOrders.updateDraftWorkOrder.request({ description: 'Fixed it' }), header.setTitle.request('A'))
+  await editor.act(
+    workOrders.updateDraftWorkOrder.request({ description: 'Fixed it' }),
+    header.setTitle.request({ title: 'A' }),
+  )
   expect(selectSections(editor.getState())).toEqual(['distance', 'description'])
   expect(editor.toasts()).toEqual(['Title, Description: Too rude'])
 
@@ -114,7 +122,7 @@ test('what didn’t arrive is told again when its draft is left, with its name, 
 test('changes belong to their own draft, also when another is open by the time they are sent or refused', async () => {
   const editor = await openEditor({ title: 'First' })
   const update = holdCalls('workOrders.update')
-  await editor.act(header.setTitle.request('A'), hours.addWorkHours.request(at(10)), draft.clearStore())
+  await editor.act(header.setTitle.request({ title: 'A' }), hours.addWorkHours.request(at(10)), draft.clearStore())
   await editor.open(makeWorkOrder('other', { title: 'Other' }))
   await update.accept()
   await update.refuse()
@@ -130,7 +138,7 @@ test('changes belong to their own draft, also when another is open by the time t
 test('a draft that is opened again is read after its changes have arrived', async () => {
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
-  await editor.act(header.setTitle.request('A'), draft.clearStore())
+  await editor.act(header.setTitle.request({ title: 'A' }), draft.clearStore())
   const readings = () => service.fieldsOf('workOrders.info').length
   const before = readings()
   await editor.act(workOrders.showDraftWorkOrderRequest({ id: 'w', baseRoute }))
@@ -140,11 +148,11 @@ test('a draft that is opened again is read after its changes have arrived', asyn
 })
 
 test('without an open draft a change fails, and after a logout none is sent', async () => {
-  expect(await startEditor().ask(header.setTitle, 'A')).toBe('failed')
+  expect(await startEditor().ask(header.setTitle, { title: 'A' })).toBe('failed')
 
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
-  await editor.act(header.setTitle.request('A'), header.setTitle.request('B'))
+  await editor.act(header.setTitle.request({ title: 'A' }), header.setTitle.request({ title: 'B' }))
   await editor.act(resetState())
   await update.accept()
   expect(updates()).toHaveLength(1)
@@ -198,9 +206,74 @@ test.each([
   const editor = await openEditor()
   end()
   for (const times of [1, 2]) {
-    expect(await editor.ask(header.setTitle, `Title ${times}`)).toBe('failed')
+    expect(await editor.ask(header.setTitle, { title: `Title ${times}` })).toBe('failed')
     expect(editor.toasts()).toEqual(Array(times).fill(told))
   }
   await editor.act(draft.clearStore())
   expect([updates(), editor.toasts().length]).toEqual([[], 2])
+})
+
+/** The user comes back to the app, in which a form has been open since before the colleague's change. */
+async function comeBack(fields: Partial<WorkOrder>, theirs: Partial<WorkOrder>) {
+  const editor = await openEditor(fields)
+  const from = selectValues(editor.getState())
+  hold(makeWorkOrder('w', { ...fields, ...theirs }))
+  await editor.act(screenIsOutdated({ routeName: 'any' }))
+  return { editor, from }
+}
+
+const changed = 'Somebody else has changed the work order. Check it first.'
+const line = (name: string) => ({ product: null, name, quantity: 1, unit_price: { amount: 1, currency: 'EUR' } })
+const answer = (id: string, value: string) => ({ definition: { type: 'customFieldDefinition', id }, value }) as const
+
+test('coming back to the app shows and tells what somebody else has changed, and a form that was open leaves it', async () => {
+  const { editor, from } = await comeBack(
+    { materials: [line('Bolt')], time: [], custom_fields: [] },
+    { materials: [line('Bolt'), line('Theirs')], custom_fields: [answer('theirs', 'Yes')] },
+  )
+  expect(editor.feed().materials).toMatchObject([{ name: 'Bolt' }, { name: 'Theirs' }])
+  expect(editor.toasts()).toEqual([changed])
+  const picked = { id: 'v', name: 'Valve', quantity: 2 }
+  const customField: CustomFieldRow = { ...makeField('mine', { type: 'number' }), value: '007.50' }
+  await editor.act(
+    products.updateProducts.request({ materials: [...(from.materials ?? []), picked], from }),
+    fields.updateCustomField.request({ customField, from }),
+  )
+  expect(updates()).toMatchObject([
+    { materials: [{ name: 'Bolt' }, { name: 'Valve' }, { name: 'Theirs' }] },
+    {
+      custom_fields: [
+        { id: 'mine', value: 7.5 },
+        { id: 'theirs', value: 'Yes' },
+      ],
+    },
+  ])
+})
+
+test('what was typed over somebody else’s words is told, and offered until the user has decided', async () => {
+  const { editor, from } = await comeBack({ location: { city: 'Ghent' } }, { location: { city: 'Bruges' } })
+  await editor.act(header.updateLocation.request({ address: { city: 'Ypres' }, from }))
+  expect([updates(), editor.feed().location]).toEqual([[], { city: 'Bruges' }])
+  expect(editor.toasts().at(-1)).toMatch(/Location: Somebody else .* Bruges$/)
+  await editor.retry()
+  expect(updates()).toEqual([{ id: 'w', location: { city: 'Ypres' } }])
+})
+
+test('a text whose save had no answer is not lost to what somebody else writes meanwhile', async () => {
+  const editor = await openEditor({ title: 'Attic' })
+  service.answers['workOrders.update'] = () => new Response('', { status: 504 })
+  await editor.act(header.setTitle.request({ title: 'Mine' }))
+  service.answers['workOrders.update'] = () => ({})
+  hold(makeWorkOrder('w', { title: 'Theirs' }))
+  await editor.retry()
+  expect(editor.feed().title).toBe('Theirs')
+  await editor.retry()
+  expect(updates().at(-1)).toEqual({ id: 'w', title: 'Mine' })
+})
+
+test('a project is not put on the order of another customer', async () => {
+  const { editor, from } = await comeBack({}, { customer: { type: 'company', id: 'other' } })
+  expect(await editor.ask(header.updateProject, { project_id: 'roof', from })).toBe('failed')
+  expect(updates()).toEqual([])
+  expect(editor.toasts().at(-1)).toContain(changed)
 })

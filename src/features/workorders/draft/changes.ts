@@ -3,26 +3,32 @@ import { ApiError, isRefusal } from '@/core/api/error'
 import { errorLines, objection } from '@/core/errors'
 import { call, type Flow, put, select } from '@/core/kit/flow'
 import { Lane } from '@/core/kit/lane'
+import { attempt, onRequest } from '@/core/kit/onRequest'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
-import { actionCreators } from '@/features/workorders/draft/actions'
-import { selectCurrentWorkOrderId, selectDraft } from '@/features/workorders/draft/selectors'
+import { actionCreators, type ChangeActions, type ChangeAgain } from '@/features/workorders/draft/actions'
+import { selectCurrentWorkOrderId, selectDraft, selectValues } from '@/features/workorders/draft/selectors'
 import {
   endDraft,
   handleShowToast,
   isOffered,
+  nameOf,
+  offer,
   offerToSendAgain,
   withdrawOffer,
 } from '@/features/workorders/draft/toasts'
 import type { Draft, DraftValues, PartName } from '@/features/workorders/draft/types'
 import {
-  differences,
   eachAlone,
+  isChangedElsewhere,
   isOpen,
   labelOf,
   lacking,
-  mayBeHeld,
+  lostFrom,
+  merge,
+  namesOf,
   readValues,
+  sayInstead,
   toUpdateFields,
   undo,
   unsaved,
@@ -54,6 +60,21 @@ export const forgetTurns = (): void => lanes.clear()
 /** What a form may still take back, by the error that it got. */
 const failedChanges = new WeakMap<object, { id: string; values: DraftValues; former: Draft }>()
 
+/** Somebody else has changed the same. The error says what stands there now: another try replaces that. */
+export class Replaced extends Error {
+  override name = 'Replaced'
+  readonly body: ReturnType<typeof objection>['body']
+
+  constructor(theirs: readonly (string | null | undefined)[]) {
+    super()
+    const titles = theirs.flatMap((title) => (title ? [{ title }] : []))
+    this.body = { errors: [...objection('work_orders.changed_elsewhere').body.errors, ...titles] }
+  }
+}
+
+/** By value and draft. */
+const replaced = new Map<string, Replaced>()
+
 export function* getOpenId(): Flow<string> {
   const id = yield* select(selectCurrentWorkOrderId)
   if (id === undefined) throw new Error('No draft is open')
@@ -65,13 +86,35 @@ function* getDraft(id: string): Flow<Draft> {
   return (yield* select(selectDraft, id)) ?? { shown: {}, mayHold: {}, failures: {} }
 }
 
+/** Answers a change of the open draft. `make` gives the new values out of those that the form or the picker showed. */
+export const onChange = <P extends object>(
+  actions: ChangeActions<P>,
+  make: (payload: Omit<P, 'from'>, shown: DraftValues) => DraftValues,
+): Flow =>
+  onRequest(actions, function* ({ from, ...payload }) {
+    const shown = from ?? (yield* select(selectValues))
+    yield* changeDraft(make(payload, shown), { from: shown })
+  })
+
+interface ChangeOptions {
+  /** What was on show when the user began. */
+  from?: DraftValues
+  label?: string
+  id?: string
+}
+
 /** Changes the open draft. Ends when the service has accepted this change, and throws when it hasn't. */
-export function* changeDraft(values: DraftValues, label = labelOf(values)): Flow {
-  const id = yield* getOpenId()
+export function* changeDraft(wanted: DraftValues, { from, label, id: given }: ChangeOptions = {}): Flow {
+  const id = given ?? (yield* getOpenId())
   const former = yield* getDraft(id)
-  yield* put(actionCreators.setValues({ id, values }))
+  const start = from ?? former.shown
+  const values = merge(wanted, start, former.shown, namesOf(wanted))
   try {
-    yield* deliver(id, Object.keys(values) as PartName[], label)
+    const [lost] = yield* tellLost(id, start, wanted, lostFrom(values, start, wanted))
+    if (lost) throw lost.error
+    for (const name of namesOf(values)) replaced.delete(`${name} ${id}`)
+    yield* put(actionCreators.setValues({ id, values }))
+    yield* deliver(id, namesOf(values), label ?? labelOf(values))
   } catch (error) {
     failedChanges.set(error as object, { id, values, former })
     throw error
@@ -83,6 +126,7 @@ export function* takeBack(error: unknown): Flow {
   if (!change) return
   const { id, values, former } = change
   yield* put(actionCreators.setValues({ id, values: undo(yield* getDraft(id), values, former) }))
+  for (const name of namesOf(values)) yield* withdrawOffer(id, name)
   yield* tellFailures(id)
 }
 
@@ -90,26 +134,24 @@ export function* takeBack(error: unknown): Flow {
 export const deliver = (id: string, names?: readonly PartName[], label?: string): Flow =>
   turnsOf(id).run(function* () {
     const before = yield* getDraft(id)
+    // It may have come while this change was waiting for its turn.
+    const error = label && names?.map((name) => replaced.get(`${name} ${id}`)).find(Boolean)
+    if (error) throw error
     // What is no draft any more gets no second try. But whoever changes it has to hear why that fails.
     const missing = before.end && !label ? [] : lacking(before, names)
     if (missing.length === 0) return
     try {
       yield* lookUp(id, missing)
-      const { shown: wanted } = yield* getDraft(id)
-      const { workOrder, isChanged } = yield* readDraft(id)
-      if (isFinalized(workOrder)) yield* refuseFinal(id)
-      if (isChanged) yield* tellChange(id)
+      const lost = yield* readNews(id)
       const draft = yield* getDraft(id)
-      const left = lacking(draft, missing)
       // A value that the user has changed meanwhile may be open again: it has a turn of its own.
       yield* send(
         id,
-        left.filter((name) => !isUnfinished(name, draft.shown)),
+        lacking(draft, missing).filter((name) => !isUnfinished(name, draft.shown)),
       )
       // Somebody else's word stands in its place, and the user has to see that first.
-      const isLost = (name: PartName) => !left.includes(name) && !mayBeHeld(before, name, wanted)
-      const lost = differences(wanted, draft.shown, missing).filter(isLost)
-      if (lost.length > 0) throw replaced(wanted, draft.shown, lost)
+      const own = lost.find(({ name }) => missing.includes(name))
+      if (own) throw own.error
       yield* put(actionCreators.setFailure({ id, names: missing }))
     } catch (error) {
       const { failures } = yield* getDraft(id)
@@ -121,51 +163,59 @@ export const deliver = (id: string, names?: readonly PartName[], label?: string)
     if (isOffered(id, 'values')) yield* tellFailures(id)
   })
 
-/** Says what is there now: a form with the user's own words covers the editor. */
-function replaced(wanted: DraftValues, shown: DraftValues, names: readonly PartName[]) {
-  const { title, description, distance, custom_fields = [] } = shown
-  const texts = { title, description, distance: distance && `${distance.value} ${distance.unit}` }
-  const answers = custom_fields.filter(({ id, value }) =>
-    wanted.custom_fields?.some((mine) => mine.id === id && mine.value !== value),
-  )
-  const theirs = [
-    ...Object.entries(texts).flatMap(([name, text]) => (names.includes(name as PartName) ? [text] : [])),
-    ...answers.map(({ value }) => (typeof value === 'number' ? String(value) : value)),
-  ].flatMap((text) => (text && typeof text === 'string' ? [{ title: text }] : []))
-  return { body: { errors: [...objection('work_orders.changed_elsewhere').body.errors, ...theirs] } }
+/**
+ * Tells what stands in the place of values that the user has changed as well. What was typed is offered again: its form
+ * may have closed.
+ */
+function* tellLost(id: string, from: DraftValues, wanted: DraftValues, names: readonly PartName[]) {
+  const lost: { readonly name: PartName; readonly error: Replaced }[] = []
+  for (const name of names) {
+    const theirs = sayInstead(name, (yield* getDraft(id)).shown, wanted)
+    const error = new Replaced(theirs ?? [])
+    const label = theirs ? `${labelOf({ [name]: null })}: ` : ''
+    const title = `${yield* nameOf(id)} – ${label}${errorLines(error).join(' ')}`
+    const again = { id, from: { [name]: from[name] }, values: { [name]: wanted[name] } }
+    if (theirs) yield* offer(id, name, title, actionCreators.changeAgain(again))
+    else if (lost.length === 0) yield* handleShowToast(title)
+    replaced.set(`${name} ${id}`, error)
+    lost.push({ name, error })
+  }
+  return lost
+}
+
+/** The user knows by now what that replaces. */
+export function* changeAgain({ id, from, values }: ChangeAgain): Flow {
+  const { shown } = yield* getDraft(id)
+  yield* changeDraft(merge(shown, from, values, namesOf(values)), { id })
 }
 
 export function* tellChange(id: string): Flow {
-  if (id !== (yield* select(selectCurrentWorkOrderId))) return
-  yield* put(actionCreators.changedElsewhere(id))
-  yield* handleShowToast(translate('work_orders.changed_elsewhere'))
+  if (id === (yield* select(selectCurrentWorkOrderId)))
+    yield* handleShowToast(translate('work_orders.changed_elsewhere'))
 }
 
 /** Finds what is still open. For whoever has the turn. */
-export function* lookUp(id: string, names = Object.keys(lookUps) as readonly PartName[]): Flow {
+export function* lookUp(id: string, names = namesOf(lookUps)): Flow {
   for (const name of names) {
     for (;;) {
       const { shown, mayHold } = yield* getDraft(id)
       const known = lookUps[name]
       if (!known || !isOpen(name, shown)) break
       const found = yield* known.find(shown)
+      const { shown: now } = yield* getDraft(id)
       // The user has chosen something else meanwhile.
-      if ((yield* getDraft(id)).shown[known.follows] !== shown[known.follows]) continue
-      if (!('whyNot' in found)) {
-        yield* put(actionCreators.fillIn({ id, values: found }))
-        break
-      }
-      // What the service has stays, and the user is told.
-      yield* put(actionCreators.setValues({ id, values: { [name]: mayHold[name]?.[0] } }))
-      yield* put(actionCreators.changedElsewhere(id))
-      yield* handleShowToast(translate(found.whyNot))
+      if (now[known.follows] !== shown[known.follows] || !isOpen(name, now)) continue
+      // Without an outcome what the service has stays, and the user is told.
+      const values = 'whyNot' in found ? { [name]: mayHold[name]?.[0] } : found
+      yield* put(actionCreators.setValues({ id, values }))
+      if ('whyNot' in found) yield* handleShowToast(translate(found.whyNot))
+      break
     }
   }
 }
 
 const isUnfinished = (name: PartName, shown: DraftValues) =>
-  isOpen(name, shown) ||
-  (Object.keys(lookUps) as PartName[]).some((open) => lookUps[open]?.follows === name && isOpen(open, shown))
+  isOpen(name, shown) || namesOf(lookUps).some((open) => lookUps[open]?.follows === name && isOpen(open, shown))
 
 /** For whoever has the turn. */
 export function* send(id: string, names: readonly PartName[]): Flow {
@@ -197,12 +247,33 @@ export function* fetchDraft(id: string): Flow<StoredWorkOrder> {
 }
 
 /** Reads a draft, and takes in what somebody else has changed. One that is final stays out. For whoever has the turn. */
-export function* readDraft(id: string): Flow<{ workOrder: StoredWorkOrder; isChanged: boolean }> {
+export function* readDraft(id: string) {
   const workOrder = yield* fetchDraft(id)
-  const { shown } = yield* getDraft(id)
-  if (isFinalized(workOrder)) return { workOrder, isChanged: false }
-  yield* put(actionCreators.valuesRead({ id, values: readValues(workOrder) }))
-  return { workOrder, isChanged: differences(shown, (yield* getDraft(id)).shown).length > 0 }
+  const before = yield* select(selectDraft, id)
+  if (!isFinalized(workOrder)) yield* put(actionCreators.valuesRead({ id, values: readValues(workOrder) }))
+  const after = yield* getDraft(id)
+  if (!before || before === after) return { workOrder, isChanged: false, lost: [] }
+  const known = Object.fromEntries(namesOf(before.mayHold).map((name) => [name, before.mayHold[name]?.[0]]))
+  const lost = lostFrom(after.shown, known, before.shown, unsaved(before))
+  const isChanged = isChangedElsewhere(before, after)
+  if (isChanged) yield* put(actionCreators.downloadImages({ id }))
+  return { workOrder, isChanged, lost: yield* tellLost(id, known, before.shown, lost) }
+}
+
+/** The same, and says so. */
+function* readNews(id: string) {
+  const { workOrder, isChanged, lost } = yield* readDraft(id)
+  if (isFinalized(workOrder)) yield* refuseFinal(id)
+  if (isChanged && lost.length === 0) yield* tellChange(id)
+  return lost
+}
+
+/** Shows what somebody else has changed while the user was away. */
+export function* renewDraft(): Flow {
+  const id = yield* select(selectCurrentWorkOrderId)
+  if (!id || (yield* getDraft(id)).end) return
+  const read = yield* attempt(turnsOf(id).run(() => readNews(id)))
+  if ('error' in read && (yield* getDraft(id)).end) yield* handleShowToast(errorLines(read.error).join(' '))
 }
 
 export function* refuseFinal(id: string): Flow {

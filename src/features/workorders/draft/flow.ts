@@ -1,17 +1,26 @@
 import { call, type Flow, put, select, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { attempt, onRequest } from '@/core/kit/onRequest'
+import { attempt } from '@/core/kit/onRequest'
 import { asOneWrite } from '@/core/kit/writes'
+import { screenIsOutdated } from '@/core/navigation/events'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { changeDraft, deliver, forgetTurns, getOpenId, takeBack } from '@/features/workorders/draft/changes'
+import {
+  changeAgain,
+  deliver,
+  forgetTurns,
+  getOpenId,
+  onChange,
+  renewDraft,
+  takeBack,
+} from '@/features/workorders/draft/changes'
 import { selectEditingSection, selectTimeOrProductsIsEmpty, selectValues } from '@/features/workorders/draft/selectors'
 import { endDraft } from '@/features/workorders/draft/toasts'
 import { waysOut } from '@/features/workorders/draft/leaving'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 export function* watchDraftChanges(): Flow {
-  yield* onRequest(workOrders.updateDraftWorkOrder, (values) => changeDraft(values))
+  yield* onChange(workOrders.updateDraftWorkOrder, (values) => values)
   yield* onEvery(actionCreators.sendAgain, ({ payload: id }) => attempt(asOneWrite({ id }, deliver(id))))
   // Its toast may have been closed: what didn't arrive must not pass for saved when a draft is opened or left.
   yield* onEvery(actionCreators.initializeValues, function* ({ payload: { workOrderId: id } }) {
@@ -20,6 +29,9 @@ export function* watchDraftChanges(): Flow {
     yield* take(waysOut)
     yield* put(actionCreators.sendAgain(id))
   })
+  yield* onEvery(actionCreators.changeAgain, ({ payload }) => attempt(asOneWrite(payload, changeAgain(payload))))
+  // Also below a form, or below the screen on which the customer signs.
+  yield* onEvery(screenIsOutdated, renewDraft)
   yield* onEvery(actionCreators.takeBack, ({ payload: { error } }) => takeBack(error))
   yield* onEvery(actionCreators.removeValue, function* ({ payload: section }) {
     if ((yield* select(selectValues))[section]?.length === 0)

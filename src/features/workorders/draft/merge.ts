@@ -16,21 +16,13 @@ export function without<Item>(list: readonly Item[], others: readonly Item[], gi
 export const mergeLists =
   <Item>(gist: Gist<Item>) =>
   (
-    shown: readonly Item[] | undefined,
-    before: readonly (readonly Item[] | undefined)[],
-    held: readonly Item[] = [],
+    mine: readonly Item[] | undefined,
+    from: readonly Item[] = [],
+    to: readonly Item[] = [],
   ): readonly Item[] | undefined => {
-    const changes = before.map((list = []) => ({
-      removed: without(list, held, gist),
-      added: without(held, list, gist),
-    }))
-    // They have changed what comes closest to what is there now.
-    const [{ removed, added } = { removed: [], added: held }] = changes.sort(
-      (one, other) => one.removed.length + one.added.length - other.removed.length - other.added.length,
-    )
-    if (removed.length + added.length === 0) return shown
-    const merged = [...without(shown ?? [], removed, gist), ...added]
-    return merged.length > 0 ? merged : undefined
+    const [removed, added] = [without(from, to, gist), without(to, from, gist)]
+    if (removed.length + added.length === 0) return mine
+    return unlessEmpty([...without(mine ?? [], removed, gist), ...added])
   }
 
 /** A list without entries is left out: an empty one stands for a section that the user has just emptied. */

@@ -1,8 +1,8 @@
 import { createSelector } from 'reselect'
 import type { RootState } from '@/core/root/rootState'
 import { getEntityName } from '@/core/users/entityName'
-import type { DraftValues, Section } from '@/features/workorders/draft/types'
-import { differences } from '@/features/workorders/draft/values'
+import type { Content, DraftValues, PartName, Section } from '@/features/workorders/draft/types'
+import { differences, sharedNames } from '@/features/workorders/draft/values'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 
 const none: readonly never[] = Object.freeze([])
@@ -42,13 +42,28 @@ export function selectTimeOrProductsIsEmpty(state: RootState): 'time' | 'materia
 export const customerNameOf = (state: RootState, { customer }: DraftValues) =>
   getEntityName(customerByIdAndTypeSelectorFactory(customer)(state))
 
+/** All that a draft tells its reader at this moment. */
+export function selectContent(state: RootState, id: string): Content {
+  const values = selectDraft(state, id)?.shown ?? nothing
+  return { values, customerName: customerNameOf(state, values) }
+}
+
+export const isSameContent = (one: Content, other: Content, names?: readonly PartName[]): boolean =>
+  (!one.customerName || one.customerName === other.customerName) &&
+  differences(one.values, other.values, names).length === 0
+
 /**
  * What a draft was last asked to be finalized with, and couldn't: its signature, if there is one. None when the draft
  * says something else by now, whoever has changed it.
  */
 export function selectSigned(state: RootState, id: string) {
-  const { signed, shown = nothing, end } = selectDraft(state, id) ?? {}
-  if (!signed || end) return
-  const isSameCustomer = !signed.customerName || signed.customerName === customerNameOf(state, shown)
-  return isSameCustomer && differences(signed.values, shown).length === 0 ? signed : undefined
+  const { signed, end } = selectDraft(state, id) ?? {}
+  return signed && !end && isSameContent(signed, selectContent(state, id)) ? signed : undefined
+}
+
+/** The finalize screen was opened for something that the draft no longer says. Its layout is chosen there. */
+export function selectIsOutdated(state: RootState): boolean {
+  const { workOrderId: id = '', toSign } = selectWorkOrdersFeedState(state)
+  if (!toSign) return false
+  return selectDraft(state, id)?.end === 'gone' || !isSameContent(toSign, selectContent(state, id), sharedNames)
 }

@@ -1,7 +1,7 @@
 import { createReducer, on } from '@/core/kit/reducer'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import type { Draft } from '@/features/workorders/draft/types'
-import { fillOpen, takeIn } from '@/features/workorders/draft/values'
+import { takeIn } from '@/features/workorders/draft/values'
 
 /** The drafts that this phone has worked on, by id. They outlive the editor: what isn't stored yet can still be sent. */
 export type DraftsState = Readonly<Record<string, Draft>>
@@ -16,12 +16,6 @@ export const draftsReducer = createReducer<DraftsState>(
   on(actionCreators.valuesRead, (state, { id, values }) => ({ ...state, [id]: takeIn(state[id], values) })),
   on(actionCreators.setValues, (state, { id, values }) =>
     change(state, id, ({ shown }) => ({ shown: { ...shown, ...values } })),
-  ),
-  on(actionCreators.fillIn, (state, { id, values }) =>
-    change(state, id, ({ shown, signed }) => ({
-      shown: fillOpen(shown, values),
-      signed: signed && { ...signed, values: fillOpen(signed.values, values) },
-    })),
   ),
   on(actionCreators.setHeld, (state, { id, mayHold }) =>
     change(state, id, (draft) => ({ mayHold: { ...draft.mayHold, ...mayHold } })),

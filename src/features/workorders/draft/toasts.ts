@@ -5,6 +5,8 @@ import { actionCreators as toasts, newToastTimestamp } from '@/core/toasts/actio
 import type { NewToast } from '@/core/toasts/types'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { customerNameOf, selectCurrentWorkOrderId, selectDraft } from '@/features/workorders/draft/selectors'
+import type { PartName } from '@/features/workorders/draft/types'
+import { allNames } from '@/features/workorders/draft/values'
 import { translate } from '@/localisation/translate'
 import { selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 
@@ -23,7 +25,7 @@ export const offerRetry = (again: Action, text = translate('alert.retry')): NewT
 
 // The lasting toasts about what didn't reach the service: a draft has at most one of each kind.
 
-type Kind = 'values' | 'pictures' | 'finalizing'
+type Kind = 'values' | 'pictures' | 'finalizing' | PartName
 
 /** The timestamps of the toasts. */
 const offers = new Map<string, number>()
@@ -49,9 +51,8 @@ export function* offer(id: string, kind: Kind, title: string, again: Action, tex
   yield* put(toasts.showToast({ timestamp, title, ...offerRetry(again, text) }))
 }
 
-/** An empty title says that nothing is left to send. */
+/** Names the draft when another one is open by now. */
 export function* offerToSendAgain(id: string, kind: Kind, title: string): Flow {
-  if (!title) return yield* withdrawOffer(id, kind)
   const isOpen = id === (yield* select(selectCurrentWorkOrderId))
   yield* offer(id, kind, isOpen ? title : `${yield* nameOf(id)} – ${title}`, actionCreators.sendAgain(id))
 }
@@ -65,5 +66,6 @@ export function* withdrawOffer(id: string, kind: Kind): Flow {
 /** Nothing more is sent or offered for a work order that is no draft any more. */
 export function* endDraft(id: string, end: 'finalized' | 'gone'): Flow {
   yield* put(actionCreators.endDraft({ id, end }))
-  for (const kind of ['values', 'pictures', 'finalizing'] as const) yield* withdrawOffer(id, kind)
+  const kinds = ['values', 'pictures', 'finalizing', ...allNames] as const
+  for (const kind of kinds) yield* withdrawOffer(id, kind)
 }

@@ -80,17 +80,23 @@ export interface Part<Value> {
    * `undefined` stands for what the app has yet to find out.
    */
   readonly gist: (value: Value) => unknown
-  /** For lists: `shown` with what somebody else has changed in one of those that the service held before. */
-  readonly merge?: (shown: Value, before: readonly Value[], held: Value) => Value
+  /** For lists: `mine` with what somebody else has changed from one list to another. */
+  readonly merge?: (mine: Value, from: Value, to: Value) => Value
+  /** For what is typed: the texts that stand in its place by now. */
+  readonly say?: (value: Value, typed: Value) => readonly (string | null | undefined)[]
 }
 
 export type Parts = { readonly [Name in PartName]-?: Part<DraftValues[Name]> }
 
-/** What the user has asked to make final, with or without a signature. It is good as long as the draft says the same. */
-export interface Signed {
-  readonly signature?: string
+/** What a draft tells its reader. */
+export interface Content {
   readonly values: DraftValues
   readonly customerName: string
+}
+
+/** What the user has asked to make final, with or without a signature. It is good as long as the draft says the same. */
+export interface Signed extends Content {
+  readonly signature?: string
   /** Nobody knows whether the service has carried it out. */
   readonly isUnanswered?: boolean
 }
@@ -119,10 +125,8 @@ export type Section = StandardSection | CustomSection
 export interface FeedState {
   readonly workOrderId?: string
   readonly editingSection?: Section
-  /** Something else is in front, as the screen on which the customer signs. */
-  readonly isHidden?: boolean
-  /** Somebody else has changed the draft meanwhile: nobody has seen that yet. */
-  readonly hasNews?: boolean
+  /** What was on show when the finalize screen opened. Only that can be signed. */
+  readonly toSign?: Content
   /** The cards in the order in which they were added; a custom field by its id. */
   readonly feedSections: readonly (StandardSection | `field:${string}`)[]
   /** Offered beside the library for as long as the draft is open, also when no line uses them. */

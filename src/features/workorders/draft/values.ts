@@ -1,4 +1,5 @@
 import { valueKey } from '@/core/kit/byValue'
+import { without } from '@/features/workorders/draft/merge'
 import type { Draft, DraftValues, Part, PartName } from '@/features/workorders/draft/types'
 import { parts } from '@/features/workorders/parts'
 import { translate } from '@/localisation/translate'
@@ -9,15 +10,16 @@ type Loose = Readonly<Record<PartName, Part<unknown>>>
 type LooseValues = Readonly<Partial<Record<PartName, unknown>>>
 
 const table = parts as Loose
-const allNames = Object.keys(parts) as readonly PartName[]
+export const allNames = Object.keys(parts) as readonly PartName[]
+/** The layout isn't among them: nobody hears of another's choice. */
+export const sharedNames = allNames.filter((name) => table[name].read)
+
+export const namesOf = (values: Partial<Record<PartName, unknown>>) => Object.keys(values) as readonly PartName[]
 
 const gistOf = (name: PartName, value: unknown) => valueKey(table[name].gist(value))
 
 /** What the user calls that which was changed: other values may go along. */
-export const labelOf = (values: DraftValues): string => {
-  const [name = 'title'] = Object.keys(values) as PartName[]
-  return translate(table[name].label)
-}
+export const labelOf = (values: DraftValues): string => translate(table[namesOf(values)[0] ?? 'title'].label)
 
 /** The values that say something else in two drafts. */
 export const differences = (one: DraftValues, other: DraftValues, names = allNames): readonly PartName[] =>
@@ -26,47 +28,85 @@ export const differences = (one: DraftValues, other: DraftValues, names = allNam
 export const readValues = (workOrder: StoredWorkOrder): DraftValues =>
   Object.fromEntries(allNames.map((name) => [name, table[name].read?.(workOrder)]))
 
-/**
- * What is shown when the service turns out to hold something. If that can have come from here, the user's word stands, and
- * the service still has to get it. Anything else is somebody else's, and has never been on show: so it stays.
- */
-function reconcile(name: PartName, shown: unknown, before: readonly unknown[], held: unknown) {
-  const { merge } = table[name]
-  if (merge) return merge(shown, before, held)
-  const isOurs = [shown, ...before].some((value) => gistOf(name, value) === gistOf(name, held))
-  return isOurs ? shown : held
+/** The entries of a list. Anything else is a single one. */
+const entriesOf = (name: PartName, value: unknown): readonly unknown[] => [table[name].gist(value)].flat()
+
+const entriesWithout = (one: readonly unknown[], other: readonly unknown[]) => without(one, other, (entry) => entry)
+
+/** Of what the service may have had, that which has changed the least. Others hardly add just what was sent from here. */
+function closest(name: PartName, before: readonly unknown[] = [], held: unknown) {
+  const now = entriesOf(name, held)
+  function distance(from: unknown) {
+    const entries = entriesOf(name, from)
+    return 100 * entriesWithout(now, entries).length + entriesWithout(entries, now).length
+  }
+  return before.reduce((best, from) => (distance(from) < distance(best) ? from : best), before[0])
 }
+
+/** A place and a project are those of a customer. */
+const OF_CUSTOMER: readonly PartName[] = ['location', 'phase']
+
+/**
+ * The user's values with what somebody else has changed from one draft to another. Where both have changed the same, the
+ * other's word stays: it has never been on show.
+ */
+export function merge(mine: DraftValues, from: DraftValues, to: DraftValues, names: readonly PartName[]): DraftValues {
+  const isForAnother = 'customer' in from && differences(from, to, ['customer']).length > 0
+  return Object.fromEntries(
+    names.map((name) => {
+      const [own, before, theirs]: unknown[] = [mine[name], from[name], to[name]]
+      const { merge: mergeEntries } = table[name]
+      if (mergeEntries) return [name, mergeEntries(own, before, theirs)]
+      const isNews = [own, before].every((value) => gistOf(name, value) !== gistOf(name, theirs))
+      return [name, isNews || (isForAnother && OF_CUSTOMER.includes(name)) ? theirs : own]
+    }),
+  )
+}
+
+/** What the user has changed and isn't there any more: somebody else has changed the same. */
+export const lostFrom = (now: DraftValues, from: DraftValues, mine: DraftValues, names = namesOf(mine)) =>
+  names.filter((name) => {
+    const wanted = entriesWithout(entriesOf(name, mine[name]), entriesOf(name, from[name]))
+    return mine[name] !== undefined && entriesWithout(wanted, entriesOf(name, now[name])).length > 0
+  })
 
 /** Takes in what the service has now. */
 export function takeIn(draft: Draft | undefined, held: DraftValues): Draft {
   if (!draft) return { shown: held, mayHold: eachAlone(held), failures: {} }
-  const { shown, mayHold }: { shown: LooseValues; mayHold: LooseValues } = draft
-  const names = allNames.filter((name) => table[name].read)
-  const merged = names.map((name) => [
-    name,
-    reconcile(name, shown[name], (mayHold[name] as unknown[] | undefined) ?? [], held[name]),
-  ])
+  const { shown, mayHold } = draft
   return {
     ...draft,
     end: undefined,
-    shown: { ...draft.shown, ...Object.fromEntries(merged) },
-    mayHold: { ...draft.mayHold, ...eachAlone(held, names) },
+    shown: { ...shown, ...merge(shown, closestTo(held, mayHold), held, sharedNames) },
+    mayHold: { ...mayHold, ...eachAlone(held, sharedNames) },
   }
 }
 
+/** Somebody else has changed a draft since it was read, maybe only what the user has changed as well. */
+export const isChangedElsewhere = (before: Draft, after: Draft): boolean =>
+  sharedNames.some((name) => {
+    // The service may hold pictures of this phone that it didn't when it was last asked.
+    const [known, now] = table[name].write
+      ? [before.mayHold[name], after.mayHold[name]?.[0]]
+      : [[before.shown[name]], after.shown[name]]
+    return !known?.some((value) => gistOf(name, value) === gistOf(name, now))
+  })
+
+const closestTo = (held: DraftValues, mayHold: Draft['mayHold']): DraftValues =>
+  Object.fromEntries(namesOf(mayHold).map((name) => [name, closest(name, mayHold[name], held[name])]))
+
 /** Known for certain. */
-export const eachAlone = (values: DraftValues, names = Object.keys(values) as readonly PartName[]): Draft['mayHold'] =>
+export const eachAlone = (values: DraftValues, names = namesOf(values)): Draft['mayHold'] =>
   Object.fromEntries(names.map((name) => [name, [values[name]]]))
 
 /** Gives changed values back what they said in the `former` draft. What others have made of them since stays. */
-export const undo = ({ shown, mayHold }: Draft, changed: DraftValues, former: Draft): DraftValues =>
-  Object.fromEntries(
-    (Object.keys(changed) as PartName[]).map((name) => {
-      const before = [...(former.mayHold[name] ?? []), former.shown[name], changed[name]]
-      const withNews = (value: unknown) => reconcile(name, value, before, mayHold[name]?.[0])
-      return [name, reconcile(name, withNews(former.shown[name]), [withNews(changed[name])], shown[name])]
-    }),
-  )
+export function undo({ shown, mayHold }: Draft, changed: DraftValues, former: Draft): DraftValues {
+  const names = namesOf(changed)
+  const known = names.map((name) => [name, [...(former.mayHold[name] ?? []), former.shown[name], changed[name]]])
+  const held = Object.fromEntries(names.map((name) => [name, mayHold[name]?.[0]]))
+  const withNews = (values: DraftValues) => merge(values, closestTo(held, Object.fromEntries(known)), held, names)
+  return merge(withNews(former.shown), withNews(changed), shown, names)
+}
 
 /** The values that the service was never known to have as they are shown. */
 export const unsaved = ({ shown, mayHold }: Draft, names = allNames): readonly PartName[] =>
@@ -78,17 +118,12 @@ export const lacking = (draft: Draft, names = allNames): readonly PartName[] => 
   return names.filter((name) => missing.includes(name) || (draft.mayHold[name]?.length ?? 0) > 1)
 }
 
-export const mayBeHeld = ({ mayHold }: Draft, name: PartName, values: LooseValues): boolean =>
-  (mayHold[name] ?? []).some((value) => gistOf(name, value) === gistOf(name, values[name]))
-
 export const toUpdateFields = (shown: DraftValues, names: readonly PartName[]) =>
   Object.assign({}, ...names.map((name) => table[name].write?.(shown[name], shown)))
 
 /** The app has yet to find out what it is. */
 export const isOpen = (name: PartName, values: LooseValues): boolean => table[name].gist(values[name]) === undefined
 
-/** Fills in what has been found, unless somebody has chosen it meanwhile. */
-export function fillOpen(values: DraftValues, found: DraftValues): DraftValues {
-  const names = (Object.keys(found) as PartName[]).filter((name) => isOpen(name, values))
-  return { ...values, ...Object.fromEntries(names.map((name) => [name, found[name]])) }
-}
+/** The texts that stand in the place of what the user has typed. Nothing for what is picked. */
+export const sayInstead = (name: PartName, now: DraftValues, typed: DraftValues) =>
+  table[name].say?.(now[name], typed[name])

@@ -3,7 +3,6 @@ import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { selectIsEditingSection } from '@/features/workorders/draft/selectors'
 import { selectSections } from '@/features/workorders/editor/selectors'
-import { selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import { translate } from '@/localisation/translate'
 import { Pill, pillStyles } from '@/ui/buttons/Pill'
 import { Spinner } from '@/ui/feedback/Spinner'
@@ -17,11 +16,16 @@ import { PressedTints, Tints } from '@/ui/tokens/tints'
 
 export const BAR_HEIGHT = 7 * Metrics.gridSize
 
+interface BottomButtonsProps {
+  isFinalizing: boolean
+  onAdd: () => void
+  onFinalize: () => void
+}
+
 /** The bar over the editor's lower edge. It sinks while a card is being edited. */
-export function BottomButtons({ onAdd, onFinalize }: { onAdd: () => void; onFinalize: () => void }) {
+export function BottomButtons({ isFinalizing, onAdd, onFinalize }: BottomButtonsProps) {
   const isEditing = useSelector(selectIsEditingSection)
   const hasSections = useSelector(selectSections).length > 0
-  const isFinalizing = useSelector(selectIsBuilding)
   useToastClearance(BAR_HEIGHT)
   return (
     <MotionView style={[styles.bar, gliding, isEditing ? styles.sunk : styles.shown]}>

@@ -10,7 +10,7 @@ import { BottomButtons } from '@/features/workorders/editor/BottomButtons'
 import { LoadingScreen } from '@/features/workorders/editor/LoadingScreen'
 import { Cards } from '@/features/workorders/editor/Cards'
 import { useFinalizeCheck } from '@/features/workorders/finalize/useFinalize'
-import { chooseCustomer, HeaderCards } from '@/features/workorders/header/HeaderCards'
+import { HeaderCards } from '@/features/workorders/header/HeaderCards'
 import { HeaderFields } from '@/features/workorders/header/HeaderFields'
 import { useWayOut } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import { useSendQuantities } from '@/features/workorders/products/quantities'
@@ -53,7 +53,7 @@ function Editor({ onBack }: { onBack: () => void }) {
   const [isAddScreenVisible, setIsAddScreenVisible] = useState(false)
   const [parentHeight, setParentHeight] = useState(0)
   const openAddScreen = () => setIsAddScreenVisible(true)
-  const handleFinalizeWorkOrder = useFinalizeCheck({ onAddCustomer: chooseCustomer, onAddItems: openAddScreen })
+  const { isWaiting, handleFinalizeWorkOrder } = useFinalizeCheck(openAddScreen)
   useScreenStatusBar(Tints.tealDarkest, 'light')
 
   return (
@@ -76,7 +76,7 @@ function Editor({ onBack }: { onBack: () => void }) {
           </ScrollView>
           <Cards parentHeight={parentHeight} onBack={onBack} />
         </View>
-        <BottomButtons onAdd={openAddScreen} onFinalize={handleFinalizeWorkOrder} />
+        <BottomButtons isFinalizing={isWaiting} onAdd={openAddScreen} onFinalize={handleFinalizeWorkOrder} />
       </SafeAreaView>
       {!isKeyboardUp && (
         <SafeAreaView edges={['bottom']} style={{ backgroundColor: isEditing ? Tints.neutralLight : Tints.white }} />

@@ -1,6 +1,4 @@
 import { createReducer, on } from '@/core/kit/reducer'
-import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
-import { ROUTES } from '@/core/navigation/routes'
 import { endRuns } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import type { DraftValues, FeedState } from '@/features/workorders/draft/types'
@@ -8,8 +6,6 @@ import { waysOut } from '@/features/workorders/draft/leaving'
 import { actionCreators as products } from '@/features/workorders/products/actions'
 
 const initialState: FeedState = { feedSections: [] }
-
-const isEditor = (routeName: string | undefined) => routeName === ROUTES.MENU_WORK_ORDERS_FEED
 
 export const workOrdersFeedReducer = createReducer(
   initialState,
@@ -19,11 +15,7 @@ export const workOrdersFeedReducer = createReducer(
     ...state,
     singleUseMaterials: [...(state.singleUseMaterials ?? []), product],
   })),
-  on(screenWillDisappear, (state, { routeName }) => (isEditor(routeName) ? { ...state, isHidden: true } : state)),
-  on(screenWillAppear, (state, { routeName }) =>
-    isEditor(routeName) ? { ...state, isHidden: undefined, hasNews: undefined } : state,
-  ),
-  on(actionCreators.changedElsewhere, (state) => ({ ...state, hasNews: state.isHidden })),
+  on(actionCreators.startSigning, (state, toSign) => ({ ...state, toSign })),
   // Whatever brings another draft starts from nothing, so that two never mix.
   on([...waysOut, endRuns], () => initialState),
 )

@@ -11,6 +11,7 @@ import {
   selectCurrentDocumentTemplate,
   selectDocumentTemplates,
 } from '@/features/workorders/finalize/documentTemplates'
+import { selectIsOutdated } from '@/features/workorders/draft/selectors'
 import { getSectionName } from '@/features/workorders/customFields/fields'
 import { useWayOut } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import { translate } from '@/localisation/translate'
@@ -32,6 +33,7 @@ import { useFinalize } from './useFinalize'
 export function FinalizeScreen({ fromOverview }: ScreenProps<typeof ROUTES.MENU_WORK_ORDERS_FINALIZE>) {
   const dispatch = useDispatch()
   const sections = useSelector(selectSections)
+  const isOutdated = useSelector(selectIsOutdated)
   const finalize = useFinalize()
   const leave = useWayOut()
   const close = useCloseScreen()
@@ -51,14 +53,16 @@ export function FinalizeScreen({ fromOverview }: ScreenProps<typeof ROUTES.MENU_
       <Message
         picture={animations.finalizeWorkOrder}
         title={translate('work_orders.finish_your_work_order')}
-        text={translate('work_orders.add_signature_before_finalizing')}
+        text={translate(isOutdated ? 'work_orders.changed_elsewhere' : 'work_orders.add_signature_before_finalizing')}
       >
-        <DocumentLayout />
+        {!isOutdated && <DocumentLayout />}
       </Message>
-      <Footer
-        outlined={{ text: translate('work_orders.sign_first'), icon: icons.sign, onPress: sign }}
-        filled={{ text: translate('work_orders.finish_now'), icon: icons.checkmark, onPress: () => finalize() }}
-      />
+      {!isOutdated && (
+        <Footer
+          outlined={{ text: translate('work_orders.sign_first'), icon: icons.sign, onPress: sign }}
+          filled={{ text: translate('work_orders.finish_now'), icon: icons.checkmark, onPress: () => finalize() }}
+        />
+      )}
     </ModalFrame>
   )
 }

@@ -1,14 +1,17 @@
 import { useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
-import { useDispatch } from 'react-redux'
+import { useDispatch, useSelector } from 'react-redux'
 import { animations, playTimes } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
+import { objection } from '@/core/errors'
 import { translate } from '@/localisation/translate'
 import { reportError } from '@/platform/crashReports'
 import { lockToLandscape, lockToPortrait, unlockOrientation } from '@/platform/orientation'
+import { selectIsOutdated } from '@/features/workorders/draft/selectors'
 import { Divider } from '@/ui/bars/Divider'
 import { PressArea } from '@/ui/controls/PressArea'
+import { SaveStatus } from '@/ui/feedback/SaveStatus'
 import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/Header'
 import { Header as ModalHeader } from '@/ui/header/ModalHeader'
@@ -29,6 +32,7 @@ export function SigningScreen() {
   const finalize = useFinalize()
   const close = useCloseScreen()
   const isOpen = useIsScreenOpen()
+  const isOutdated = useSelector(selectIsOutdated)
   const pad = useRef<PadHandle>(null)
   const isHandedIn = useRef(false)
   const [paths, setPaths] = useState<readonly string[]>([])
@@ -50,11 +54,12 @@ export function SigningScreen() {
         <Header.TextButton
           secondary
           title={translate('work_orders.finish')}
-          disabled={paths.length === 0}
+          disabled={paths.length === 0 || isOutdated}
           onPress={handleFinish}
         />
       </ModalHeader>
       <Divider wide />
+      <SaveStatus isBusy={false} error={isOutdated && objection('work_orders.changed_elsewhere')} />
       <View style={styles.area}>
         <SignaturePad
           ref={pad}

@@ -8,8 +8,15 @@ import type { RootState } from '@/core/root/rootState'
 import { useDefinitions } from '@/extensions/customFields/useDefinitions'
 import { CUSTOM_FIELD_CONTEXT_NAME, getSectionName } from '@/features/workorders/customFields/fields'
 import { selectEmptyRequiredCustomFields } from '@/features/workorders/customFields/selectors'
-import { selectCurrentWorkOrderId, selectWorkHours } from '@/features/workorders/draft/selectors'
+import { actionCreators as editor } from '@/features/workorders/draft/actions'
+import {
+  selectContent,
+  selectCurrentWorkOrderId,
+  selectValues,
+  selectWorkHours,
+} from '@/features/workorders/draft/selectors'
 import { selectSections } from '@/features/workorders/editor/selectors'
+import { chooseCustomer } from '@/features/workorders/header/HeaderCards'
 import { selectSelectedCustomer } from '@/features/workorders/header/selectors'
 import { selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import type { TranslationKey } from '@/localisation/catalogue'
@@ -20,23 +27,38 @@ import type { Finalize } from '@/records/workOrders/types'
 import { useRenewed } from '@/ui/kit/useRenewed'
 import { useWhenRenewed } from '@/ui/kit/useWhenRenewed'
 
-interface WaysToAdd {
-  onAddCustomer: () => void
-  onAddItems: () => void
-}
-
-/** What "Finalise" does in the editor: it says what the draft still lacks, or leads on to the finalize screen. */
-export function useFinalizeCheck({ onAddCustomer, onAddItems }: WaysToAdd): () => void {
+/**
+ * What "Finalise" does in the editor: it says what the draft still lacks, or leads on to the finalize screen. The press
+ * waits for the latest word on the draft.
+ */
+export function useFinalizeCheck(onAddItems: () => void) {
   const store = useStore<RootState>()
   // Which fields are required isn't known without their definitions: a press then waits for them.
   const { areLoaded, error, retry } = useDefinitions(CUSTOM_FIELD_CONTEXT_NAME, { once: true })
-  const { whenRenewed } = useWhenRenewed(store, useRenewed({ isPending: !areLoaded && !error, error, retry }))
+  const { isWaiting, whenRenewed } = useWhenRenewed(
+    store,
+    useRenewed({ isPending: !areLoaded && !error, error, retry }),
+  )
+  const draft = () =>
+    new Promise<unknown>((answer) =>
+      store.dispatch(
+        editor.prepareSigning.request(undefined, {
+          answer: (outcome) => answer('error' in outcome ? outcome.error : undefined),
+        }),
+      ),
+    )
+
+  function openFinalizeScreen() {
+    const state = store.getState()
+    store.dispatch(editor.startSigning(selectContent(state, selectCurrentWorkOrderId(state) ?? '')))
+    navigationService.open({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE })
+  }
 
   function checkItems() {
     const state = store.getState()
     const fields = selectEmptyRequiredCustomFields(state).map(({ label }) => label)
     const hasHours = selectWorkHours(state).length > 0
-    if (hasHours && fields.length === 0) return navigationService.open({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE })
+    if (hasHours && fields.length === 0) return whenRenewed(openFinalizeScreen, [draft])
     if (fields.length === 0)
       return offerToAdd(
         'work_orders.missing_work_hours_title',
@@ -53,7 +75,7 @@ export function useFinalizeCheck({ onAddCustomer, onAddItems }: WaysToAdd): () =
     )
   }
 
-  return function handleFinalizeWorkOrder() {
+  function handleFinalizeWorkOrder() {
     const state = store.getState()
     store.dispatch(
       track(EVENTS.WORK_ORDER.STARTED_FINALISING, SOURCES.WORK_ORDER.FEED, selectSections(state).map(getSectionName)),
@@ -63,9 +85,10 @@ export function useFinalizeCheck({ onAddCustomer, onAddItems }: WaysToAdd): () =
       'work_orders.missing_customer_title',
       translate('work_orders.missing_customer_message'),
       translate('work_orders.missing_customer_add_customer'),
-      onAddCustomer,
+      () => chooseCustomer(selectValues(state)),
     )
   }
+  return { isWaiting, handleFinalizeWorkOrder }
 }
 
 const offerToAdd = (title: TranslationKey, message: string, action: string, onPress: () => void) =>

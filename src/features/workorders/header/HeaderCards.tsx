@@ -7,10 +7,11 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { dispatch } from '@/core/store'
 import { getEntityName } from '@/core/users/entityName'
-import { selectTitle } from '@/features/workorders/draft/selectors'
+import { selectTitle, selectValues } from '@/features/workorders/draft/selectors'
+import type { DraftValues } from '@/features/workorders/draft/types'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { actionCreators } from '@/features/workorders/header/actions'
-import { selectLocation, selectMappedCustomer, selectSelectedCustomer } from '@/features/workorders/header/selectors'
+import { selectMappedCustomer } from '@/features/workorders/header/selectors'
 import { openAddressEditor } from '@/forms/addresses/openAddressEditor'
 import { translate } from '@/localisation/translate'
 import { getFullAddressText } from '@/ui/addresses/addressTexts'
@@ -23,12 +24,13 @@ import { FontStyles } from '@/ui/tokens/fonts'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
-export const chooseCustomer = () =>
+export const chooseCustomer = (from: DraftValues) =>
   navigationService.open({
     routeName: ROUTES.MODALS_CUSTOMERS_SELECT,
     params: {
       customerType: 'both',
-      onSelectCustomer: (customer) => customer && dispatch(actionCreators.updateCustomer.request(customer)),
+      onSelectCustomer: (customer) =>
+        customer && dispatch(actionCreators.updateCustomer.request({ ...customer, from })),
     },
   })
 
@@ -50,13 +52,17 @@ const TitleCard = () => (
 )
 
 function CustomerCard() {
-  const reference = useSelector(selectSelectedCustomer)
+  const from = useSelector(selectValues)
   const customer = useSelector(selectMappedCustomer)
   const { phone, mobile, primary_email: email } = customer
   return (
-    <HeaderCard title={translate('work_orders.client')} value={getEntityName(customer)} onEdit={chooseCustomer}>
+    <HeaderCard
+      title={translate('work_orders.client')}
+      value={getEntityName(customer)}
+      onEdit={() => chooseCustomer(from)}
+    >
       {phone || mobile ? (
-        <ContactButton event="CALL_CUSTOMER" onPress={() => callCustomer([phone, mobile], reference)} />
+        <ContactButton event="CALL_CUSTOMER" onPress={() => callCustomer([phone, mobile], from.customer)} />
       ) : null}
       {mobile ? <ContactButton event="TEXT_CUSTOMER" onPress={() => contactPerson(mobile, ContactType.Text)} /> : null}
       {email ? <ContactButton event="EMAIL_CUSTOMER" onPress={() => contactPerson(email, ContactType.Mail)} /> : null}
@@ -65,7 +71,8 @@ function CustomerCard() {
 }
 
 function LocationCard() {
-  const location = useSelector(selectLocation)
+  const from = useSelector(selectValues)
+  const { location } = from
   const text = getFullAddressText(location)
   const edit = () =>
     openAddressEditor({
@@ -73,7 +80,8 @@ function LocationCard() {
       address: { address: location },
       linkedAddresses: [],
       hideAddressType: true,
-      onUpdateAddress: ([entry]) => entry && dispatch(actionCreators.updateLocation.request(entry)),
+      onUpdateAddress: ([entry]) =>
+        entry && dispatch(actionCreators.updateLocation.request({ address: entry.address, from })),
     })
   return (
     // Addressee, street and town have a line each.

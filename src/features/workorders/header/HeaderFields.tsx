@@ -5,6 +5,7 @@ import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { selectValues } from '@/features/workorders/draft/selectors'
 import { actionCreators } from '@/features/workorders/header/actions'
 import {
   selectDepartmentId,
@@ -43,6 +44,7 @@ export function HeaderFields() {
 
 function DepartmentField() {
   const dispatch = useDispatch()
+  const from = useSelector(selectValues)
   const id = useSelector(selectDepartmentId)
   const department = useSelector(departmentByIdSelectorFactory(id))
   const open = () =>
@@ -51,7 +53,8 @@ function DepartmentField() {
       params: {
         selectedDepartmentId: id,
         clearable: false,
-        onSelectDepartment: (picked) => picked && dispatch(actionCreators.updateDepartment.request(picked)),
+        onSelectDepartment: (picked) =>
+          picked && dispatch(actionCreators.updateDepartment.request({ ...picked, from })),
       },
     })
   return <Field label={translate('invoices.department')} value={department?.name} onPress={open} />
@@ -59,6 +62,7 @@ function DepartmentField() {
 
 function ProjectAndMilestonePicker() {
   const dispatch = useDispatch()
+  const from = useSelector(selectValues)
   const project = useSelector(selectProject)
   const milestone = useSelector(selectMilestone)
   const reference = useSelector(selectSelectedCustomer)
@@ -73,7 +77,8 @@ function ProjectAndMilestonePicker() {
         projectStatus: PROJECT_STATUS.ACTIVE,
         selectedProject: project,
         onSelectProject(picked) {
-          if (picked?.id !== project?.id) dispatch(actionCreators.updateProject.request(picked?.id ?? null))
+          if (picked?.id !== project?.id)
+            dispatch(actionCreators.updateProject.request({ project_id: picked?.id ?? null, from }))
         },
       },
     })
@@ -86,7 +91,8 @@ function ProjectAndMilestonePicker() {
         selectedMilestone: milestone,
         isClearable: false,
         onSelectMilestone(picked) {
-          if (picked && picked.id !== milestone?.id) dispatch(actionCreators.updateMilestone.request(picked.id))
+          if (picked && picked.id !== milestone?.id)
+            dispatch(actionCreators.updateMilestone.request({ milestone_id: picked.id, from }))
         },
       },
     })

@@ -22,12 +22,12 @@ export function TitleModal() {
       title={label}
       initialValues={initialValues}
       status={save}
-      onSubmit={({ title }) => save.send(title)}
+      onSubmit={({ title }) => save.send({ title })}
       bottom={
         <RemovalButton
           isVisible={hasText}
           title={translate('work_orders.remove_title')}
-          onPress={() => save.send('')}
+          onPress={() => save.send({ title: '' })}
         />
       }
     >

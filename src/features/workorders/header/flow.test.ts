@@ -40,6 +40,7 @@ describe('another customer', () => {
   })
 
   test('leaves a project that a colleague has chosen meanwhile, and shows it', async () => {
+    service.answers['companies.info'] = () => ({ data: makeCompany('b') })
     const editor = await openEditor()
     expect(selectShouldShowProject(editor.getState())).toBe(false)
     hold(makeWorkOrder('w', inPhase))
@@ -49,6 +50,7 @@ describe('another customer', () => {
   })
 
   test('that is sent again keeps the location that was typed after it', async () => {
+    service.answers['companies.info'] = () => ({ data: makeCompany('b') })
     const editor = await openEditor()
     const update = holdCalls('workOrders.update')
     await editor.act(actionCreators.updateCustomer.request(company('b')))
@@ -81,7 +83,7 @@ describe('another project', () => {
   test('takes its next phase in place of the old one', async () => {
     const editor = await openEditor(inPhase)
     service.answers['milestones.list'] = () => ({ data: [phase('next', '2999-01-01')] })
-    await editor.act(actionCreators.updateProject.request('q'))
+    await editor.act(actionCreators.updateProject.request({ project_id: 'q' }))
     expect(service.fieldsOf('milestones.list')).toEqual([{ filter: { project_id: 'q', status: 'open' } }])
     expect(updates()).toEqual([{ id: 'w', milestone_id: 'next' }])
     expect(editor.feed()).toMatchObject({ phase: { project_id: 'q', milestone_id: 'next' } })
@@ -89,7 +91,7 @@ describe('another project', () => {
 
   test('without an open phase is refused with a word, since the service could never get it', async () => {
     const editor = await openEditor(inPhase)
-    await editor.act(actionCreators.updateProject.request('q'))
+    await editor.act(actionCreators.updateProject.request({ project_id: 'q' }))
     expect(updates()).toEqual([])
     expect(editor.feed()).toMatchObject({ phase: { project_id: 'p', milestone_id: 'm' } })
     expect(editor.toasts()).toEqual(['This project has no open phases. Choose another one.'])
@@ -98,7 +100,7 @@ describe('another project', () => {
   test('whose phases cannot be fetched is told, and "Retry" asks for them again', async () => {
     const editor = await openEditor(inPhase)
     service.answers['milestones.list'] = () => refuse('Down')
-    expect(await editor.ask(actionCreators.updateProject, 'q')).toBe('failed')
+    expect(await editor.ask(actionCreators.updateProject, { project_id: 'q' })).toBe('failed')
     expect(editor.toasts()).toEqual(['Project: Down'])
     service.answers['milestones.list'] = () => ({ data: [phase('next', '2999-01-01')] })
     await editor.retry()

@@ -1,55 +1,52 @@
 import { type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { onRequest } from '@/core/kit/onRequest'
-import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { changeDraft } from '@/features/workorders/draft/changes'
-import { selectCurrentWorkOrderId, selectValues } from '@/features/workorders/draft/selectors'
+import { onChange } from '@/features/workorders/draft/changes'
+import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
+import type { DraftValues } from '@/features/workorders/draft/types'
 import { actionCreators } from '@/features/workorders/header/actions'
-import { selectDepartmentAddress, selectDepartmentId, selectProjectId } from '@/features/workorders/header/selectors'
+import { selectDepartmentAddress, selectDepartmentId } from '@/features/workorders/header/selectors'
 import { actionCreators as departments } from '@/records/departments/actions'
 import { selectActiveDepartments } from '@/records/departments/selectors'
 import { PROJECT_STATUS, actionCreators as projects } from '@/records/projects/actions'
-import type { CustomerReference, Identified } from '@/records/types/common'
+import type { CustomerReference } from '@/records/types/common'
 
 export function* workOrderFeedFlowWatcher(): Flow {
-  yield* onRequest(actionCreators.setTitle, (title) => changeDraft({ title }))
-  yield* onRequest(actionCreators.updateCustomer, handleUpdateCustomer)
-  yield* onRequest(actionCreators.updateLocation, ({ address }) => changeDraft({ location: address }))
-  yield* onRequest(actionCreators.updateDepartment, handleUpdateDepartment)
-  yield* onRequest(actionCreators.updateProject, handleUpdateProject)
-  yield* onRequest(actionCreators.updateMilestone, handleUpdateMilestone)
+  yield* onEvery(actionCreators.updateCustomer.request, ({ payload }) => fetchProjectsForCustomer(payload))
+  // Its address is where the way to the customer starts.
+  yield* onEvery(actionCreators.updateDepartment.request, ({ payload: { id } }) =>
+    put(departments.fetchDepartment.request(id)),
+  )
+  yield* onChange(actionCreators.setTitle, ({ title }) => ({ title }))
+  yield* onChange(actionCreators.updateCustomer, changeCustomer)
+  yield* onChange(actionCreators.updateLocation, ({ address }) => ({ location: address }))
+  yield* onChange(actionCreators.updateDepartment, ({ id }) => ({ department_id: id }))
+  // The phase of the former project never stays.
+  yield* onChange(actionCreators.updateProject, ({ project_id }) => ({ phase: project_id ? { project_id } : noPhase }))
+  yield* onChange(actionCreators.updateMilestone, ({ milestone_id }, { phase }) => ({
+    phase: { project_id: phase?.project_id, milestone_id },
+  }))
   // The list may come only when the editor has asked for it again.
   yield* onEvery(departments.fetchDepartments.success, prefillDepartmentFlow)
 }
 
-function* handleUpdateCustomer({ id, type }: CustomerReference): Flow {
-  // Pickers hand over the whole record.
-  const customer = { id, type }
-  const { customer: former, phase } = yield* select(selectValues)
-  const isNew = former?.id !== id || former.type !== type
-  const leavesProject = isNew && Boolean(phase?.project_id ?? phase?.milestone_id)
-  yield* fetchProjectsForCustomer(customer)
-  yield* changeDraft({ customer, location: undefined, ...(leavesProject && { phase: noPhase }) })
-}
-
 const noPhase = { project_id: null, milestone_id: null }
 
-/** They decide whether the editor offers a project. */
-export const fetchProjectsForCustomer = (customer: CustomerReference): Flow =>
-  put(projects.fetchProjects.request({ customer, status: PROJECT_STATUS.ACTIVE }))
-
-function* handleUpdateDepartment({ id }: Identified): Flow {
-  // Its address is where the way to the customer starts.
-  yield* put(departments.fetchDepartment.request(id))
-  yield* changeDraft({ department_id: id })
+/** Pickers hand over the whole record. */
+function changeCustomer({ id, type }: CustomerReference, { customer: former, phase }: DraftValues): DraftValues {
+  const isNew = former?.id !== id || former.type !== type
+  const leavesProject = isNew && Boolean(phase?.project_id ?? phase?.milestone_id)
+  return { customer: { id, type }, location: undefined, ...(leavesProject && { phase: noPhase }) }
 }
+
+/** They decide whether the editor offers a project. */
+export const fetchProjectsForCustomer = ({ id, type }: CustomerReference): Flow =>
+  put(projects.fetchProjects.request({ customer: { id, type }, status: PROJECT_STATUS.ACTIVE }))
 
 /** An open draft without a department gets the first one that is active. */
 export function* prefillDepartmentFlow(): Flow {
   const id = yield* select(selectCurrentWorkOrderId)
   const [first] = yield* select(selectActiveDepartments)
   if (!id || !first || (yield* select(selectDepartmentId))) return
-  yield* put(draft.fillIn({ id, values: { department_id: first.id } }))
   yield* put(actionCreators.updateDepartment.request(first))
 }
 
@@ -59,13 +56,4 @@ export function* fetchDepartmentAddress(): Flow {
   if (department_id && !(yield* select(selectDepartmentAddress))) {
     yield* put(departments.fetchDepartment.request(department_id))
   }
-}
-
-/** The phase of the former project never stays. */
-const handleUpdateProject = (project_id: string | null): Flow =>
-  changeDraft({ phase: project_id ? { project_id } : noPhase })
-
-function* handleUpdateMilestone(milestone_id: string | null): Flow {
-  const project_id = yield* select(selectProjectId)
-  yield* changeDraft({ phase: { project_id, milestone_id } })
 }

@@ -1,7 +1,7 @@
 import type { WorkOrderChanges } from '@/core/api/fields'
 import type { Parts } from '@/features/workorders/draft/types'
 import type { Address } from '@/records/types/common'
-import { NO_COUNTRY } from '@/ui/addresses/addressTexts'
+import { getFullAddressText, NO_COUNTRY } from '@/ui/addresses/addressTexts'
 
 /** The service takes an empty text for what is empty, and a name of its own for no country. */
 const writeLocation = (location: Address | null | undefined): Pick<WorkOrderChanges, 'location'> => ({
@@ -20,8 +20,9 @@ export const locationPart: Parts['location'] = {
     if (!location) return location
     const { line_1, postal_code, city, country, addressee, area_level_two: area } = location
     const texts = [line_1, postal_code, city, country === NO_COUNTRY ? '' : country, addressee, area && area.id]
-    return texts.some(Boolean) ? texts.map((text) => text || '') : null
+    return texts.some(Boolean) ? texts.map((text) => text || '').join('\n') : null
   },
+  say: (location) => [getFullAddressText(location)],
 }
 
 export const customerPart: Parts['customer'] = {
@@ -29,7 +30,7 @@ export const customerPart: Parts['customer'] = {
   read: ({ customer }) => customer ?? undefined,
   // The service takes it only together with a location.
   write: (customer, { location }) => ({ customer, ...writeLocation(location) }),
-  gist: (customer) => customer && [customer.type, customer.id],
+  gist: (customer) => customer && `${customer.type} ${customer.id}`,
 }
 
 export const departmentPart: Parts['department_id'] = {

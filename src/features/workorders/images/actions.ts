@@ -8,7 +8,4 @@ export const actionCreators = {
   addImages: creator<readonly LocalFile[]>(sectionType('ADD_IMAGES')),
   /** Takes the ids that the pictures have in the editor. */
   removeImages: creator<readonly string[]>(sectionType('REMOVE_IMAGES')),
-
-  /** The flows' own: gets what the editor shows and the device lacks. Its draft may no longer be the open one. */
-  downloadImages: creator<{ id: string }>(sectionType('DOWNLOAD_IMAGES')),
 }

@@ -38,14 +38,13 @@ export function* workOrderImagesFlowWatcher(): Flow {
   yield* onEvery(actionCreators.addImages, ({ payload }) => handleAddImages(payload))
   yield* onEvery(actionCreators.removeImages, ({ payload }) => handleRemoveImages(payload))
   yield* onEvery(editor.sendAgain, ({ payload: id }) => sendPictures(id))
-  yield* onEvery(editor.changedElsewhere, ({ payload: id }) => put(actionCreators.downloadImages({ id })))
+  yield* onEvery(editor.downloadImages, ({ payload: { id } }) => untilLeft(handleDownloadImages(id)))
   // Before somebody else removes one whose upload has no answer: it would be sent again.
-  yield* onEvery(editor.changedElsewhere, ({ payload: id }) =>
+  yield* onEvery(editor.downloadImages, ({ payload: { id } }) =>
     turnsOf(id, 'pictures').run(function* () {
       if ((yield* select(selectPictures, id)).some(({ sentAfter }) => sentAfter)) yield* attempt(findArrived(id))
     }),
   )
-  yield* onEvery(actionCreators.downloadImages, ({ payload: { id } }) => untilLeft(handleDownloadImages(id)))
   yield* onEvery(waysOut, forgetFiles)
 }
 
@@ -98,7 +97,8 @@ function* handleRemoveImages(ids: readonly string[]): Flow {
 export const sendPictures = (id: string, chosen?: readonly string[]): Flow =>
   turnsOf(id, 'pictures').run(function* () {
     const { shown, end } = (yield* select(selectDraft, id)) ?? {}
-    const pictures = end ? [] : (shown?.images ?? [])
+    // What is no draft any more gets no second try. But whoever changes it has to hear why that fails.
+    const pictures = end && !chosen ? [] : (shown?.images ?? [])
     const open = pictures.filter((picture) => !isSettled(picture) && (chosen?.includes(picture.id) ?? true))
     if (open.length > 0) yield* withdrawOffer(id, 'pictures')
     for (const picture of open.filter(({ isRemoved }) => isRemoved)) yield* attempt(settle(id, picture))
@@ -109,15 +109,20 @@ export const sendPictures = (id: string, chosen?: readonly string[]): Flow =>
     if (added.length > 0 && failed === 0) yield* handleShowToast(translate(`work_orders.${key}`))
 
     const isRefused = (picture: Picture) => isRefusal(picture.error) && !isSettled(picture)
-    if ((yield* select(selectPictures, id)).some(isRefused)) yield* attempt(noticeEnd(id))
-    yield* offerToSendAgain(id, 'pictures', yield* select(describePictureFailures, id))
+    if ((yield* select(selectPictures, id)).some(isRefused)) yield* noticeEnd(id)
+    const failure = yield* select(describePictureFailures, id)
+    yield* failure ? offerToSendAgain(id, 'pictures', failure) : withdrawOffer(id, 'pictures')
   })
 
 /** A refusal may mean that somebody else has made it final: no other try would help then. */
 function* noticeEnd(id: string): Flow {
-  if (!isFinalized(yield* fetchDraft(id))) return
-  yield* endDraft(id, 'gone')
-  yield* handleShowToast(translate('work_orders.already_finalised'))
+  const read = yield* attempt(fetchDraft(id))
+  const isFinal = 'value' in read && isFinalized(read.value)
+  if (isFinal) yield* endDraft(id, 'gone')
+  if (!(yield* select(selectDraft, id))?.end) return
+  yield* handleShowToast(
+    isFinal ? translate('work_orders.already_finalised') : errorLines('error' in read && read.error).join(' '),
+  )
 }
 
 /** Empty when there are none that still matter. */
@@ -182,7 +187,9 @@ function* findArrived(id: string): Flow {
   const pictures = (yield* select(selectPictures, id)).map((picture) => ({ ...picture, sentAfter: undefined }))
   const others = (yield* select(selectFiles, id)).filter((file) => !pictures.some(isOf(file)))
   yield* changePictures(id, () => [...pictures, ...others.map(toPicture)])
-  if (others.length > 0) yield* tellChange(id)
+  if (others.length === 0) return
+  yield* put(editor.downloadImages({ id }))
+  yield* tellChange(id)
 }
 
 function* download({ id, location }: WorkOrderImage): Flow<string> {
@@ -213,8 +220,8 @@ function* handleDownloadImages(id: string): Flow {
   if (number === 0 || turns.isBusy) return
   const title = translate(`work_orders.${number > 1 ? 'images' : 'image'}_failed_to_download`, { number })
   // Until the next try, or until the draft is left.
-  const retry = actionCreators.downloadImages({ id })
-  yield* showWhile({ title, ...offerRetry(retry), isUnsaved: false }, () => take(actionCreators.downloadImages))
+  const retry = editor.downloadImages({ id })
+  yield* showWhile({ title, ...offerRetry(retry), isUnsaved: false }, () => take(editor.downloadImages))
 }
 
 /** One after another, whatever becomes of the one before. Gives how many have failed. */

@@ -25,10 +25,10 @@ export const picturesPart: Parts['images'] = {
   label: 'work_orders.images',
   read: ({ images }) => images?.map(toPicture),
   gist: (pictures = []) => pictures.flatMap(({ id, isRemoved }) => (isRemoved ? [] : [id])),
-  merge(shown = [], _before, held = []) {
+  merge(mine = [], _from, held = []) {
     const isHeld = ({ fileId }: Picture) => held.some((file) => file.id === fileId)
-    const isNew = ({ id }: Picture) => !shown.some((picture) => picture.fileId === id || mayBe(picture, id))
+    const isNew = ({ id }: Picture) => !mine.some((picture) => picture.fileId === id || mayBe(picture, id))
     const isLeft = (picture: Picture) => (picture.fileId ? isHeld(picture) : !picture.isRemoved || !isSettled(picture))
-    return [...shown.filter(isLeft), ...held.filter(isNew)]
+    return [...mine.filter(isLeft), ...held.filter(isNew)]
   },
 }

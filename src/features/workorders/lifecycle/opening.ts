@@ -7,7 +7,6 @@ import { navigationService } from '@/core/navigation/navigationService'
 import type { Route } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
-import { findUnanswered } from '@/features/workorders/customFields/fields'
 import { loadDefinitions } from '@/features/workorders/customFields/flow'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { readDraft, refuseFinal, turnsOf } from '@/features/workorders/draft/changes'
@@ -47,9 +46,6 @@ export function* watchOpening(): Flow {
     untilLeft(orTurnBack(payload.baseRoute, handleShowDraftWorkOrder(payload))),
   )
   yield* onEvery(actionCreators.showFinalizedWorkOrder, handleShowFinalizedWorkOrder)
-  yield* onEvery(actionCreators.finalizeWorkOrderFromOverviewRequest, ({ payload: id }) =>
-    untilLeft(orTurnBack({ routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW }, handleFinalizeWorkOrderFromOverview(id))),
-  )
   yield* onDisappear(ROUTES.MENU_WORK_ORDERS_FEED, noticeLeaving)
   yield* onDisappear(ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER, noticeLeaving)
 }
@@ -59,7 +55,7 @@ function* noticeLeaving(): Flow {
   if (!navigationService.keyOf(ROUTES.MODALS_WORK_ORDERS)) yield* put(draft.clearStore())
 }
 
-const show = (step: Route) => navigationService.openStep(ROUTES.MODALS_WORK_ORDERS, step)
+export const show = (step: Route) => navigationService.openStep(ROUTES.MODALS_WORK_ORDERS, step)
 const openEditor = () => show({ routeName: ROUTES.MENU_WORK_ORDERS_FEED })
 
 /** A newer request takes over at the picker, so that one choice makes one work order. */
@@ -96,24 +92,23 @@ function* createDraft({ id, type }: CustomerReference, given: CreateWorkOrder['w
 function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {
   openEditor()
   // The definitions name the cards of custom fields. Without them the draft opens all the same.
-  yield* readInTurn(id)
+  yield* readWhenIdle(id)
   yield* initializeWorkOrderValues(id)
   yield* put(actionCreators.showDraftWorkOrderSuccess())
   const customer = yield* select(selectSelectedCustomer)
   if (customer) yield* fetchProjectsForCustomer(customer)
   yield* fetchDepartmentAddress()
   yield* prefillDepartmentFlow()
-  yield* put(draft.changedElsewhere(id))
+  yield* put(draft.downloadImages({ id }))
 }
 
 /** Makes this the open draft. */
-function* initializeWorkOrderValues(id: string, isHidden?: boolean): Flow {
+export function* initializeWorkOrderValues(id: string): Flow {
   const lines = (yield* select(selectDraft, id))?.shown.materials ?? []
   const singleUse = lines.filter((line) => !line.id)
   yield* put(
     draft.initializeValues({
       workOrderId: id,
-      isHidden,
       feedSections: [],
       singleUseMaterials: singleUse.map(({ key, name, unit_price }) => ({ key, name, unit_price })),
     }),
@@ -124,43 +119,30 @@ function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Pa
   yield* call(() => show({ routeName: ROUTES.MENU_WORK_ORDERS_PDF, params: { workOrderId: id, parentIsOverview } }))
 }
 
-/** Opens the finalize screen for a draft that is complete, and leaves the reason for one that isn't. */
-function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
-  show({ routeName: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
-  const loaded = yield* readInTurn(id)
-  const { time, custom_fields = [] } = (yield* select(selectDraft, id))?.shown ?? {}
-  if (!time?.length)
-    return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))
+/** Reads a draft, and does what else is needed before it is shown or signed. */
+export const readInTurn = (id: string, complete?: (id: string) => Flow) =>
+  turnsOf(id).run(function* () {
+    const [{ workOrder }, definitions] = yield* all([readDraft(id), loadDefinitions()])
+    if (isFinalized(workOrder)) yield* refuseFinal(id)
+    if (complete) yield* complete(id)
+    return definitions
+  })
 
-  if ('error' in loaded) throw loaded.error
-  const fields = findUnanswered(loaded.definitions, custom_fields).map(({ label }) => label)
-  if (fields.length > 0) {
-    return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'custom_fields', fields }))
-  }
-  yield* initializeWorkOrderValues(id, true)
-  // The customer has signed for this already.
-  const { signature } = (yield* select(selectSigned, id)) ?? {}
-  if (signature) return yield* put(actionCreators.finalizeWorkOrder.request({ id, signature }))
-  show({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE, params: { fromOverview: true } })
-}
-
-/** Reads a draft when nothing is under way for it: neither a change from before, nor a try to finalize it. */
-function* readInTurn(id: string) {
-  const turns = turnsOf(id)
+/** Does so when nothing is under way for the draft: neither a change from before, nor a try to finalize it. */
+export function* readWhenIdle(id: string, complete?: (id: string) => Flow) {
   for (;;) {
     const hadSignature = Boolean(yield* select(selectSigned, id))
-    const [{ workOrder }, loaded] = yield* turns.run(() => all([readDraft(id), loadDefinitions()]))
+    const definitions = yield* readInTurn(id, complete)
     // "Retry" was pressed meanwhile.
-    if (turns.isBusy) continue
-    if (isFinalized(workOrder)) yield* refuseFinal(id)
+    if (turnsOf(id).isBusy) continue
     if (hadSignature && !(yield* select(selectSigned, id)))
       yield* put(toasts.showToast({ title: translate('work_orders.changed_elsewhere') }))
-    return loaded
+    return definitions
   }
 }
 
 /** A draft that can't be fetched, or makes no sense, must not leave the user on a loading screen. */
-function* orTurnBack(route: Route, loading: Flow): Flow {
+export function* orTurnBack(route: Route, loading: Flow): Flow {
   try {
     yield* loading
   } catch (error) {

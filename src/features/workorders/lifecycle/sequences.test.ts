@@ -3,7 +3,7 @@ import type { Action } from 'redux'
 import { call as mockCall } from '@/core/kit/flow'
 import type { RequestActions } from '@/core/kit/requests'
 import { service, settle } from '@/core/kit/testService'
-import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
+import { screenIsOutdated } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
 import { actionCreators as toasts } from '@/core/toasts/actions'
@@ -15,14 +15,18 @@ import {
   selectDocumentTemplates,
 } from '@/features/workorders/finalize/documentTemplates'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
+import { Replaced } from '@/features/workorders/draft/changes'
 import {
+  selectContent,
   selectCurrentWorkOrderId,
   selectDraft,
   selectImages,
+  selectIsOutdated,
+  selectValues,
   selectWorkHours,
 } from '@/features/workorders/draft/selectors'
+import type { DraftValues, WorkHourEntry } from '@/features/workorders/draft/types'
 import { actionCreators as header } from '@/features/workorders/header/actions'
-import { selectProjectId } from '@/features/workorders/header/selectors'
 import { actionCreators as hours } from '@/features/workorders/hours/actions'
 import { actionCreators as images } from '@/features/workorders/images/actions'
 import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
@@ -80,15 +84,22 @@ type Id = (typeof IDS)[number]
 type WorkOrder = RecordOf<'workOrders'>
 const price = (amount = 2) => ({ amount, currency: 'EUR' })
 const entry = (n: number) => ({ started_at: '2020-10-05T10:00:00+00:00', duration: 60 * n, user_ids: [] })
-const field = (id: string) => ({ id, label: id, context: 'work_orders', type: 'single_line' }) as CustomFieldDefinition
-const DEFAULT_LAYOUT = 'with prices'
+const field = (id: string) =>
+  ({
+    id,
+    label: id,
+    context: 'work_orders',
+    type: id === 'meter' ? 'number' : 'single_line',
+  }) as CustomFieldDefinition
+/** Only one department has a choice. */
+const LAYOUTS = { north: ['with prices', 'without prices'], south: ['southern'] }
 
 function createAccount() {
   const state = createState('empty', 1)
   const put = (kind: Kind, ...records: { id: string; [field: string]: unknown }[]) => {
     for (const record of records) collectionOf(state.store, kind).put(blank(kind, record as never))
   }
-  for (const id of ['mill', 'farm']) {
+  for (const id of ['mill', 'farm', 'barn']) {
     put('companies', { id, name: id, addresses: [{ type: 'primary', address: { city: `at the ${id}` } }] })
   }
   for (const id of ['roof', 'cellar']) {
@@ -98,8 +109,10 @@ function createAccount() {
   put('projects', { id: 'roof' }, { id: 'cellar' }, { id: 'without phases' })
   put('products', ...['Bolt', 'Pump', 'Valve'].map((id) => ({ id, name: id, selling_price: price() })))
   put('departments', { id: 'north', status: 'active' }, { id: 'south', status: 'active' })
-  put('documentTemplates', ...[DEFAULT_LAYOUT, 'without prices'].map((id) => ({ id, name: id })))
-  state.store.documentTemplates.change(DEFAULT_LAYOUT, { is_default: true })
+  for (const [id, layouts] of Object.entries(LAYOUTS)) {
+    const department = { type: 'department', id }
+    put('documentTemplates', ...layouts.map((name, place) => ({ id: name, name, department, is_default: !place })))
+  }
   put('customFieldDefinitions', ...['meter', 'key', 'office'].map((id) => ({ ...field(id) })))
   for (const id of IDS) {
     put('workOrders', {
@@ -117,6 +130,15 @@ function createAccount() {
     state.bytes.set(`old-${id}`, Buffer.from('old'))
   }
   return state
+}
+
+/** What a person reads of it, by the label that a toast gives what was typed. */
+const TYPED: Readonly<Record<string, readonly string[]>> = {
+  Location: ['city'],
+  Title: ['title'],
+  Description: ['description'],
+  Distance: ['distance'],
+  fields: ['field meter', 'field key'],
 }
 
 /** The editor may have been left while it was still filling in what follows from something else. */
@@ -137,7 +159,7 @@ const unpriced = (text: string) => text.replace(/ at \d+$/, '')
 /** A line gets its price when it is stored, from a catalogue that may have changed. */
 const withoutPrices = (reading: Reading) => ({ ...reading, products: (reading['products'] ?? []).map(unpriced) })
 
-type Place = 'overview' | 'opening' | 'editor' | 'preparing' | 'finalize' | 'document'
+type Place = 'overview' | 'opening' | 'editor' | 'waiting' | 'preparing' | 'finalize' | 'document'
 
 const PLACES: Readonly<Record<string, Place>> = {
   [ROUTES.MENU_WORK_ORDERS_OVERVIEW]: 'overview',
@@ -167,6 +189,8 @@ interface Expected {
   readonly told: Set<string>
   /** Whatever the colleague has added, or taken out before the app knew that it was there: it may come back. */
   readonly theirs: Set<string>
+  /** The colleague has made it final. */
+  isTheirs?: boolean
   /** The calls whose last try has got no answer. */
   readonly inDoubt: Set<string>
   /** When the app has last read the draft, and how often it had come to rest before. */
@@ -184,6 +208,8 @@ async function play(seed: number, log: string[]) {
   const { store } = account
   const contentOf = (fileId: string) => account.bytes.get(fileId)?.toString() ?? ''
   const isDraft = (id: Id) => store.workOrders.get(id)?.state === 'draft'
+  /** Nobody has answered the last try to finalize it. */
+  const isInDoubt = (id: Id) => expected[id].inDoubt.has(`workOrders.finalize ${id}`)
   const hold = (id: Id) => {
     const order = store.workOrders.need(id)
     return readService(
@@ -228,11 +254,11 @@ async function play(seed: number, log: string[]) {
     const isExcused = (change: Change) =>
       (change.part === 'pictures' && signed?.despitePictures) ||
       news.some((one) => one.part === change.part && isUnknowable(expected[id], one) && says(hold(id), one))
-    const differing = changesBetween(shown, asShown(hold(id), shown)).filter((change) => !isExcused(change))
+    const differing = changesBetween(shown, hold(id)).filter((change) => !isExcused(change))
     if (differing.length > 0) throw new Error(`finalized with what wasn’t shown: ${describe(differing)}`)
     if (!isSame(signedFor, shown)) throw new Error('finalized with the signature of something else')
-    const held = store.workOrders.need(id).document_template?.id ?? DEFAULT_LAYOUT
-    if (layout && layout !== held) throw new Error(`finalized with another layout: ${held}, not ${layout}`)
+    const held = store.workOrders.need(id).document_template?.id
+    if (layout !== held) throw new Error(`finalized with another layout: ${held}, not ${layout}`)
   }
 
   /** Runs what somebody else writes, and notes the difference. */
@@ -279,7 +305,9 @@ async function play(seed: number, log: string[]) {
     if (chance(trouble / 2)) await pause('on its way')
     // A document can take so long that the next one is signed meanwhile.
     if (name.includes('finalize') && chance(trouble)) for (let turn = 0; turn < 8; turn += 1) await pause('further')
-    const fate = chance(trouble) ? oneOf(['refused', 'lost before', 'lost after']) : 'accepted'
+    // There are few of them, and each has to be seen to fail.
+    const risk = name.includes('finalize') && trouble > 0 ? 0.8 : trouble
+    const fate = chance(risk) ? oneOf(['refused', 'lost before', 'lost after']) : 'accepted'
     log.push(`  ${name} is ${fate}${sender === life ? '' : ', from before the restart'}`)
     const result = fate === 'accepted' || fate === 'lost after' ? work(sender === life) : undefined
     if (chance(trouble / 2)) await pause('on its way back')
@@ -343,7 +371,8 @@ async function play(seed: number, log: string[]) {
   let screens = 0
   let at = 'overview' as Place
   let id: Id = 'Attic'
-  let openForm: object | undefined
+  /** A form or a picker covers the editor: nobody sees what comes in. It starts from what was on show, or was told. */
+  let form: { readonly name: string; from?: DraftValues; isSaving?: boolean; entry?: WorkHourEntry } | undefined
   /** As the phone has it: the prices may be from yesterday. */
   let catalogue = store.products.all()
   const offers = () => selectToasts(app.getState()).filter(({ customAction }) => customAction)
@@ -357,12 +386,30 @@ async function play(seed: number, log: string[]) {
     expected[id].signed = undefined
     for (const action of actions) app.dispatch(action)
   }
-  /** It stays open until the technician does something else. */
-  function saveForm<P>(actions: RequestActions<P, void>, payload: P) {
-    const form = (openForm = {})
-    const answer = (outcome: object) =>
-      'error' in outcome && openForm === form && app.dispatch(draft.takeBack({ error: outcome.error }))
+  /** A message has told what the colleague wrote. The editor may show it only when the draft is opened again. */
+  function seeNews(one: Id, part: string) {
+    const others = expected[one].news.filter((change) => change.part !== part)
+    expected[one].news = [...others, { part, entry: '', isThere: false, at: next() }]
+  }
+  /** It stays open until it is saved, or the technician walks away from it. */
+  function saveForm<P>(actions: RequestActions<P, void>, payload: P, part = 'none') {
+    const own = form
+    if (own) own.isSaving = true
+    const answer = (outcome: object) => {
+      if (!own || form !== own) return
+      form = undefined
+      if (!('error' in outcome)) return
+      app.dispatch(draft.takeBack({ error: outcome.error }))
+      const isTold = outcome.error instanceof Replaced
+      form = { ...own, isSaving: false, from: isTold ? undefined : own.from }
+      if (isTold) seeNews(id, part)
+    }
     change(actions.request(payload, { answer }))
+  }
+  /** A picker closes at once. */
+  function pick(action: Action) {
+    form = undefined
+    change(action)
   }
   function finalize(request: Omit<Signed, 'shown'>, { isAgain = false } = {}) {
     const former = expected[id]
@@ -377,31 +424,40 @@ async function play(seed: number, log: string[]) {
     if (signed && customActionText !== 'Retry') expected[about].signed = { ...signed, despitePictures: true }
     // Without a signature, what is on show is all that is asked for.
     else if (about && !signed) expected[about].signed = { shown: expected[about].shown }
+    const [, label = ''] = /(\w+): Somebody else/.exec(title ?? '') ?? []
+    for (const part of TYPED[label] ?? []) {
+      const one = IDS.find((other) => title?.startsWith(other)) ?? id
+      seeNews(one, part)
+    }
     customAction?.()
     app.dispatch(toasts.hideToast(timestamp))
   }
   const withOne = <T>(list: readonly T[] | undefined, act: (item: T) => void) => list?.length && act(oneOf(list))
   /** Nothing but text tells entries apart for a person: so each is new, also when the technician repeats themselves. */
-  const edits: Record<string, () => unknown> = {
-    title: () => saveForm(header.setTitle, `${id} ${next()}`),
-    description: () => saveForm(workOrders.updateDraftWorkOrder, { description: oneOf([null, `Text ${next()}`]) }),
-    distance: () => saveForm(workOrders.updateDraftWorkOrder, { distance: { value: `${next()}`, unit: 'km' } }),
-    customer: () => change(header.updateCustomer.request({ type: 'company', id: oneOf(['mill', 'farm']) })),
-    location: () => change(header.updateLocation.request({ address: { city: `City ${next()}` } })),
-    department: () => change(header.updateDepartment.request({ id: oneOf(['north', 'south']) })),
-    project: () => change(header.updateProject.request(oneOf(['roof', 'cellar', null, 'without phases']))),
-    phase() {
-      const project = selectProjectId(app.getState())
-      if (project && project !== 'without phases') change(header.updateMilestone.request(`${project} ${oneOf([1, 2])}`))
+  const forms: Record<string, (from: DraftValues) => unknown> = {
+    title: (from) => saveForm(header.setTitle, { title: `${id} ${next()}`, from }, 'title'),
+    description: (from) =>
+      saveForm(workOrders.updateDraftWorkOrder, { description: oneOf([null, `Text ${next()}`]), from }, 'description'),
+    distance: (from) =>
+      saveForm(workOrders.updateDraftWorkOrder, { distance: { value: `${next()}`, unit: 'km' }, from }, 'distance'),
+    customer: (from) => pick(header.updateCustomer.request({ type: 'company', id: oneOf(['mill', 'farm']), from })),
+    location: (from) => pick(header.updateLocation.request({ address: { city: `City ${next()}` }, from })),
+    department: (from) => pick(header.updateDepartment.request({ id: oneOf(['north', 'south']), from })),
+    project: (from) =>
+      pick(header.updateProject.request({ project_id: oneOf(['roof', 'cellar', null, 'without phases']), from })),
+    phase(from) {
+      const project = from.phase?.project_id
+      if (project && project !== 'without phases')
+        pick(header.updateMilestone.request({ milestone_id: `${project} ${oneOf([1, 2])}`, from }))
     },
-    'add hours': () => saveForm(hours.addWorkHours, entry(next())),
-    'change hours': () =>
-      withOne(selectWorkHours(app.getState()), (initialWorkHour) =>
-        saveForm(hours.updateWorkHours, { initialWorkHour, updatedWorkHour: entry(next()) }),
-      ),
-    'remove hours': () => withOne(selectWorkHours(app.getState()), (one) => change(hours.deleteWorkHours.request(one))),
-    'pick products'() {
-      const lines = selectMaterials(app.getState())
+    'add hours': (from) => saveForm(hours.addWorkHours, { ...entry(next()), from }),
+    'change hours': (from) =>
+      withOne(form?.entry ? [form.entry] : from.time, (initialWorkHour) => {
+        if (form) form.entry = initialWorkHour
+        saveForm(hours.updateWorkHours, { initialWorkHour, updatedWorkHour: entry(next()), from })
+      }),
+    'pick products'(from) {
+      const lines = from.materials ?? []
       // What is gone can't be found any more.
       if (chance(0.5)) catalogue = store.products.all()
       const library = catalogue.flatMap(({ id: product, name, selling_price }) =>
@@ -409,18 +465,45 @@ async function play(seed: number, log: string[]) {
       )
       const others = [...library, createSingleUseProduct(`Part ${next()}`, price())]
       const offered = [...lines, ...others.filter((line) => !lines.some(({ name }) => name === line.name))]
-      change(products.updateProducts.request(offered.filter(() => chance(0.7))))
+      pick(products.updateProducts.request({ materials: offered.filter(() => chance(0.7)), from }))
     },
+    'type a field': (from) =>
+      saveForm(
+        fields.updateCustomField,
+        { customField: { ...field('meter'), value: `0${next()}.50` }, from },
+        'field meter',
+      ),
+    'pick a field': (from) =>
+      pick(fields.updateCustomField.request({ customField: { ...field('key'), value: `${next()}` }, from })),
+  }
+  const openForm = (name: string) => (form = { name, from: selectValues(app.getState()) })
+  const coverings: Record<string, () => unknown> = {
+    save() {
+      if (!form || form.isSaving) return
+      const { name, from = selectValues(app.getState()) } = form
+      forms[name]?.(from)
+      // There was nothing to choose.
+      if (form && !form.isSaving) form = undefined
+    },
+    cancel: () => (form = undefined),
+  }
+  const edits: Record<string, () => unknown> = {
+    ...Object.fromEntries(
+      Object.keys(forms).map((name) => [
+        name,
+        () => {
+          openForm(name)
+          if (chance(0.6)) coverings['save']?.()
+        },
+      ]),
+    ),
+    'remove hours': () => withOne(selectWorkHours(app.getState()), (one) => change(hours.deleteWorkHours.request(one))),
     quantity: () =>
       withOne(selectMaterials(app.getState()), (line) =>
-        change(products.updateProduct({ ...line, quantity: next() }), products.saveProducts.request()),
+        change(products.updateProduct({ ...line, quantity: next() }), products.saveProducts.request({})),
       ),
     'remove a product': () =>
-      withOne(selectMaterials(app.getState()), (line) => change(products.deleteProducts.request([line]))),
-    'type a field': () =>
-      saveForm(fields.updateCustomField, { customField: { ...field('meter'), value: `${next()}` } }),
-    'pick a field': () =>
-      change(fields.updateCustomField.request({ customField: { ...field('key'), value: `${next()}` } })),
+      withOne(selectMaterials(app.getState()), (line) => change(products.deleteProducts.request({ products: [line] }))),
     'clear a field': () =>
       withOne(
         selectCustomFields(app.getState()).filter((one) => one.id !== 'office'),
@@ -440,11 +523,23 @@ async function play(seed: number, log: string[]) {
       finalize({ ...failed }, { isAgain: true }),
     )
   const edit = () => go('opening', workOrders.showDraftWorkOrderRequest({ id, baseRoute }))
+  /** The press waits for the latest word on the draft. Only when that is what was on show does the screen open. */
   const goOn = () => {
-    go('finalize', screenWillDisappear({ routeName: ROUTES.MENU_WORK_ORDERS_FEED }))
-    app.dispatch(screenWillAppear({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE }))
+    const answer = (outcome: object) => {
+      if (at !== 'waiting') return
+      at = 'error' in outcome ? 'editor' : 'finalize'
+      if (at === 'finalize') app.dispatch(draft.startSigning(selectContent(app.getState(), id)))
+    }
+    go('waiting', draft.prepareSigning.request(undefined, { answer }))
   }
-  const sign = () => finalize({ signature: `signature ${next()}` })
+  const ifCurrent = (act: () => void) => () => at === 'finalize' && !selectIsOutdated(app.getState()) && act()
+  const sign = ifCurrent(() => finalize({ signature: `signature ${next()}` }))
+  /** The office goes on while the phone sleeps. */
+  function comeBack() {
+    if (chance(0.7)) letColleagueWrite()
+    app.dispatch(screenIsOutdated({ routeName: ROUTES.MENU_WORK_ORDERS_FEED }))
+  }
+  coverings['come back to the app'] = comeBack
   const moves: Record<Place, Record<string, () => unknown>> = {
     overview: {
       edit,
@@ -452,19 +547,29 @@ async function play(seed: number, log: string[]) {
     },
     opening: { leave },
     preparing: { leave },
-    editor: { leave, 'go on': goOn },
+    editor: { leave, 'go on': goOn, 'come back to the app': comeBack },
+    waiting: { leave },
     finalize: {
       leave,
-      layout: () =>
-        change(
-          workOrders.updateDraftWorkOrder.request({ document_template_id: oneOf([DEFAULT_LAYOUT, 'without prices']) }),
+      'come back to the app': comeBack,
+      back: () => (at = 'editor'),
+      'go back for another department'() {
+        at = 'editor'
+        openForm('department')
+        coverings['save']?.()
+      },
+      layout: ifCurrent(() =>
+        withOne(selectDocumentTemplates(app.getState()), (layout) =>
+          change(workOrders.updateDraftWorkOrder.request({ document_template_id: layout.id })),
         ),
+      ),
       sign,
-      'finalize now': () => finalize({}),
+      'finalize now': ifCurrent(() => finalize({})),
     },
     document: {
       leave,
       retry,
+      'come back to the app': comeBack,
       'finalize anyway': () =>
         (selectErrors(app.getState()) as Error | null)?.name === 'PicturesFailed' &&
         finalize({ signature: expected[id].signed?.signature, despitePictures: true }, { isAgain: true }),
@@ -494,7 +599,7 @@ async function play(seed: number, log: string[]) {
     'fills in a field'({ id: one, custom_fields: rows }) {
       const name = oneOf(['office', 'meter', 'key'])
       const others = rows.map((row) => ({ ...row, id: row.definition.id })).filter((row) => row.id !== name)
-      update(one, { custom_fields: [...others, { id: name, value: `note ${next()}` }] })
+      update(one, { custom_fields: [...others, { id: name, value: name === 'meter' ? next() : `note ${next()}` }] })
     },
     'adds a picture': ({ id: one }) =>
       run('workOrders.attachImage', { id: one, image: `data:image/png;base64,${btoa(`theirs ${next()}`)}` }),
@@ -519,14 +624,24 @@ async function play(seed: number, log: string[]) {
       store.products.all().forEach((product) => store.products.change(product.id, { selling_price: price(next()) })),
     'takes a product out of the catalogue': () =>
       chance(0.3) && withOne(store.products.all(), (product) => store.products.remove(product.id)),
+    'changes the customer': ({ id: one, customer }) =>
+      customer?.id !== 'barn' &&
+      update(one, { customer: { type: 'company', id: 'barn' }, location: { city: 'at the barn' }, milestone_id: null }),
+    'writes the address': ({ id: one }) => update(one, { location: { city: `Their city ${next()}` } }),
+    'finalizes the draft': ({ id: one }) => {
+      if (!isInDoubt(one) && !chance(0.2)) return
+      update(one, { description: `theirs ${next()}` })
+      run('workOrders.finalize', { id: one })
+      expected[one].isTheirs = true
+    },
     'deletes the draft': ({ id: one }) => chance(0.1) && store.workOrders.remove(one),
   }
   function letColleagueWrite() {
     const one = at === 'overview' || chance(0.2) ? oneOf(IDS) : id
     if (!isDraft(one)) return
-    const [name, write] = oneOf(Object.entries(asColleague))
+    const name = isInDoubt(one) && chance(0.7) ? 'finalizes the draft' : oneOf(Object.keys(asColleague))
     log.push(`the colleague ${name} (${one})`)
-    asNews(one, () => write(store.workOrders.need(one) as never))
+    asNews(one, () => asColleague[name]?.(store.workOrders.need(one) as never))
   }
   /** Since the session has ended: the calls that go on when the same user has signed in again. */
   let waiting: (() => void)[] | undefined
@@ -576,17 +691,20 @@ async function play(seed: number, log: string[]) {
     screens = app.opened.length
     const state = app.getState()
     const open = selectCurrentWorkOrderId(state) as Id | undefined
-    if (open && isDraft(open) && (at === 'opening' || at === 'editor' || (at === 'finalize' && isOpened))) {
+    if (form && at !== 'editor') form = undefined
+    if (form && !form.isSaving) form.from ??= selectValues(state)
+    if (open && isDraft(open) && !form && (at === 'opening' || at === 'editor' || (at === 'finalize' && isOpened))) {
       id = open
       if (at === 'opening') at = 'editor'
       see(isOpened)
     }
-    if (at === 'finalize') {
-      const isShown = selectDocumentTemplates(state).length > 1
-      expected[id].layout = isShown ? (selectCurrentDocumentTemplate(state)?.id ?? DEFAULT_LAYOUT) : undefined
-    }
+    if (at === 'finalize') expected[id].layout = selectCurrentDocumentTemplate(state)?.id
     const isShownAsFinal = at === 'document' && !selectIsBuilding(state) && !selectErrors(state)
     if (isShownAsFinal && store.workOrders.get(id)?.state !== 'finalized') throw new Error('a draft is shown as final')
+    const { isTheirs, signed } = expected[id]
+    const mayBeOurs = () => isInDoubt(id) && isSame(signed?.shown, hold(id))
+    if (isShownAsFinal && isTheirs && !mayBeOurs())
+      throw new Error('the colleague’s document passes for the signed one')
     if (delayed.length === 0 && !waiting?.length) rests += 1
   }
   function see(isOpened: boolean) {
@@ -613,6 +731,8 @@ async function play(seed: number, log: string[]) {
       // Taken out again while a reading was on its way, it comes back with the next writing.
       const isTheirs = ({ part, entry: text, isThere }: Change) =>
         (isThere && theirs.has(text)) ||
+        // A place and a project go with their customer.
+        (['city', 'project', 'phase'].includes(part) && news.some((one) => one.part === 'customer')) ||
         news.some(
           (one) => one.part === part && (!isList(part) || (unpriced(one.entry) === text && one.isThere === isThere)),
         )
@@ -632,18 +752,16 @@ async function play(seed: number, log: string[]) {
     if (delayed.length > 0 && chance(0.35)) {
       log.push('time passes')
       delayed.splice(delayed.indexOf(oneOf(delayed)), 1)[0]?.()
-    } else if (chance(0.15)) {
+    } else if (chance(at === 'document' && isInDoubt(id) ? 0.6 : 0.15)) {
       letColleagueWrite()
     } else if (waiting) {
       if (chance(0.3)) signInAgain()
       else if (chance(0.1)) logOut()
     } else if (chance(0.04)) oneOf([restart, endSession])()
     else {
-      openForm = undefined
       if (at === 'overview') id = oneOf(IDS)
-      const [name, act] = oneOf(
-        Object.entries(chance(0.08) ? anywhere : at === 'editor' && chance(0.8) ? edits : moves[at]),
-      )
+      const steps = form ? coverings : at === 'editor' && chance(0.8) ? edits : moves[at]
+      const [name, act] = oneOf(Object.entries(chance(0.08) ? anywhere : steps))
       // Most drafts are worked on before they are finalized.
       if (name === 'finalize from the overview' && !expected[id].shown && chance(0.7)) continue
       log.push(`${id}: ${name}`)
@@ -655,6 +773,7 @@ async function play(seed: number, log: string[]) {
   // The line gets well. Every signature that still counts has been kept, and "Retry" finalizes with it.
   log.push('the line gets well')
   trouble = 0
+  form = undefined
   if (waiting) signInAgain()
   await look()
   while (delayed.length > 0) {
@@ -686,7 +805,7 @@ async function play(seed: number, log: string[]) {
 
   function removeUnknownProducts() {
     const unknown = unknownProducts(id)
-    if (unknown.length > 0) change(products.deleteProducts.request(unknown))
+    if (unknown.length > 0) change(products.deleteProducts.request({ products: unknown }))
   }
 
   // And whatever else is a draft can be finalized.

@@ -6,6 +6,7 @@ import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
+import { selectValues } from '@/features/workorders/draft/selectors'
 import type { OfferedProduct, ProductLine } from '@/features/workorders/draft/types'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { actionCreators } from '@/features/workorders/products/actions'
@@ -29,12 +30,13 @@ const offeredProducts = { ...productList, selectRows: selectProductList }
 /** Chooses the products of the open draft. */
 export function ProductsAdd() {
   const dispatch = useDispatch()
+  const [from] = useState(useSelector(selectValues))
   return (
     <AddProducts
       selectedProducts={useSelector(selectMaterialsInfo)}
       onAddSingleUseProduct={(product) => dispatch(actionCreators.addSingleUseProduct(product))}
       onSelectProducts={(lines) => {
-        dispatch(actionCreators.updateProducts.request(lines))
+        dispatch(actionCreators.updateProducts.request({ materials: lines, from }))
         trackInEditor('ADDED_PRODUCTS')
       }}
     />

@@ -38,7 +38,7 @@ const Product = memo(function Product({ line, hasBorder }: { line: ProductLine; 
   const { title, subtitle } = productLook({ name: line.name, code })
   function remove() {
     flushLateReports()
-    dispatch(actionCreators.deleteProducts.request([line]))
+    dispatch(actionCreators.deleteProducts.request({ products: [line] }))
   }
   return (
     <CardCell

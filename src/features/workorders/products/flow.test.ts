@@ -31,7 +31,7 @@ test('lines of one name are changed and removed one at a time; quantities wait f
   expect(quantities()).toEqual([1, 5, 1, 7])
   expect(updates()).toEqual([])
 
-  await editor.act(actionCreators.deleteProducts.request([line(2)]))
+  await editor.act(actionCreators.deleteProducts.request({ products: [line(2)] }))
   const materials = [
     { product_id: 'p', name: 'Pipe', quantity: 1 },
     { product_id: 'p', name: 'Pipe', quantity: 5 },
@@ -43,7 +43,7 @@ test('lines of one name are changed and removed one at a time; quantities wait f
 test('quantities that failed outlast a reload, in which the lines get new keys', async () => {
   const { editor, line, quantities } = await openPipes()
   service.answers['workOrders.update'] = () => refuse()
-  await editor.act(actionCreators.updateProduct({ ...line(3), quantity: 25 }), actionCreators.saveProducts.request())
+  await editor.act(actionCreators.updateProduct({ ...line(3), quantity: 25 }), actionCreators.saveProducts.request({}))
   await openPipes(editor)
   expect(quantities()).toEqual([1, 1, 1, 25])
   service.answers['workOrders.update'] = () => ({})
@@ -54,12 +54,12 @@ test('quantities that failed outlast a reload, in which the lines get new keys',
 test('without a line there is a card only while it is being edited', async () => {
   const { editor } = await openPipes()
   const cards = () => selectSections(editor.getState())
-  await editor.act(actionCreators.deleteProducts.request(selectMaterials(editor.getState())))
+  await editor.act(actionCreators.deleteProducts.request({ products: selectMaterials(editor.getState()) }))
   expect(cards()).toEqual(['materials'])
   // "Done" also sends the quantities.
-  await editor.act(draft.setEditingSection(), actionCreators.saveProducts.request())
+  await editor.act(draft.setEditingSection(), actionCreators.saveProducts.request({}))
   expect(cards()).toEqual([])
-  await editor.act(actionCreators.updateProducts.request([]))
+  await editor.act(actionCreators.updateProducts.request({ materials: [] }))
   expect(cards()).toEqual([])
 })
 
@@ -67,7 +67,7 @@ test('a quantity of 0 does not go along with the removal of another line', async
   const { editor, line } = await openPipes()
   await editor.act(
     actionCreators.updateProduct({ ...line(0), quantity: 0 }),
-    actionCreators.deleteProducts.request([line(1)]),
+    actionCreators.deleteProducts.request({ products: [line(1)] }),
   )
   expect(updates()).toMatchObject([{ materials: [{ quantity: 1 }, { quantity: 1 }] }])
 })
@@ -87,7 +87,10 @@ test('a choice takes the place of all lines, and a single-use product stays on o
   const editor = await openEditor({ materials: [{ ...pipe(null), name: 'washer' }] })
   const glue = createSingleUseProduct('Glue', price)
   const picked = { id: 'v', name: 'Valve', code: 'V1', description: 'Brass', selling_price: price, quantity: 2 }
-  await editor.act(actionCreators.addSingleUseProduct(glue), actionCreators.updateProducts.request([picked, glue]))
+  await editor.act(
+    actionCreators.addSingleUseProduct(glue),
+    actionCreators.updateProducts.request({ materials: [picked, glue] }),
+  )
   const materials = [
     { product_id: 'v', name: 'Valve', selling_price: price, unit_price: price, quantity: 2 },
     { name: 'Glue', unit_price: price, quantity: 1 },

@@ -2,17 +2,17 @@ import { type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { onRequest } from '@/core/kit/onRequest'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { changeDraft, getOpenId } from '@/features/workorders/draft/changes'
+import { changeDraft, getOpenId, onChange } from '@/features/workorders/draft/changes'
 import { keepEmptiedCard } from '@/features/workorders/draft/flow'
 import type { OfferedProduct, ProductLine } from '@/features/workorders/draft/types'
 import { actionCreators } from '@/features/workorders/products/actions'
-import { productKey } from '@/features/workorders/products/lines'
+import { productKey, withPrice } from '@/features/workorders/products/lines'
 import { selectMaterials } from '@/features/workorders/products/selectors'
 
 export function* workOrderProductsFlowWatcher(): Flow {
-  yield* onRequest(actionCreators.updateProducts, (materials) => changeDraft({ materials }))
+  yield* onChange(actionCreators.updateProducts, ({ materials }) => ({ materials: materials.map(withPrice) }))
   yield* onEvery(actionCreators.updateProduct, ({ payload }) => showQuantity(payload))
-  yield* onRequest(actionCreators.saveProducts, handleSaveProducts)
+  yield* onChange(actionCreators.saveProducts, (_all, { materials = [] }) => ({ materials }))
   yield* onRequest(actionCreators.deleteProducts, handleDeleteProductFlow)
 }
 
@@ -23,12 +23,8 @@ function* showQuantity({ quantity, ...product }: ProductLine): Flow {
   yield* put(draft.setValues({ id: yield* getOpenId(), values: { materials } }))
 }
 
-function* handleSaveProducts(): Flow {
-  yield* changeDraft({ materials: yield* select(selectMaterials) })
-}
-
 /** Changed quantities of the other lines go along. */
-function* handleDeleteProductFlow(products: readonly OfferedProduct[]): Flow {
+function* handleDeleteProductFlow({ products }: { readonly products: readonly OfferedProduct[] }): Flow {
   const keys = products.map(productKey)
   const materials = (yield* select(selectMaterials)).filter((line) => !keys.includes(productKey(line)))
   yield* keepEmptiedCard('materials', materials.length)

@@ -17,31 +17,41 @@ export const createSingleUseProduct = (name: string, unit_price: Money): Product
   quantity: 1,
 })
 
-function mapProductLines(materials: readonly WorkOrderMaterial[]): ProductLine[] {
+const mapProductLine = ({ product, quantity, name, unit_price }: WorkOrderMaterial): ProductLine => ({
+  ...(product ? { id: product.id } : { key: newKey() }),
+  quantity,
+  name,
+  unit_price,
+})
+
+/** Of two lines that would be known by the same, the later one gets a key of its own. */
+function withOwnKeys(lines: readonly ProductLine[]): readonly ProductLine[] {
   const seen = new Set<string>()
-  return materials.map(({ product, quantity, name, unit_price }) => {
-    const needsKey = !product || seen.has(product.id)
-    if (product) seen.add(product.id)
-    return { ...(needsKey && { key: newKey() }), ...(product && { id: product.id }), quantity, name, unit_price }
+  return lines.map((line) => {
+    const isKnown = seen.has(productKey(line))
+    seen.add(productKey(line))
+    return isKnown ? { ...line, key: newKey() } : line
   })
 }
 
-/**
- * A product that was just picked brings the other fields of its record along, and the service gets them too. Its price
- * stays the one that it was picked at, whatever becomes of the catalogue.
- */
-function toMaterialInput({ id, key: _key, code: _code, description: _text, ...line }: ProductLine) {
+/** Its price stays the one that it was picked at, whatever becomes of the catalogue. */
+export function withPrice(line: ProductLine): ProductLine {
   const unit_price = line.unit_price ?? line.selling_price
-  return { ...(id && { product_id: id }), ...line, ...(unit_price && { unit_price }) } satisfies WorkOrderMaterialInput
+  return unit_price ? { ...line, unit_price } : line
 }
+
+/** A product that was just picked brings the other fields of its record along, and the service gets them too. */
+const toMaterialInput = ({ id, key: _key, code: _code, description: _text, ...line }: ProductLine) =>
+  ({ ...(id && { product_id: id }), ...line }) satisfies WorkOrderMaterialInput
 
 export const hasQuantity = ({ quantity }: ProductLine) => quantity !== 0
 
 /** As the document has it: which record of the catalogue it came from is not said there. */
-function gistOf({ name, code, unit_price, selling_price, quantity }: ProductLine) {
-  const price = unit_price ?? selling_price
-  return [name || code, price?.amount ? [price.amount, price.currency] : 0, quantity]
-}
+const gistOf = ({ name, code, unit_price: price, quantity }: ProductLine) => [
+  name || code,
+  price?.amount ? [price.amount, price.currency] : 0,
+  quantity,
+]
 
 const holds = (lines: readonly ProductLine[] | undefined, id: string) => lines?.some((line) => line.id === id) ?? false
 
@@ -49,15 +59,16 @@ const mergeLines = mergeLists(gistOf)
 
 export const productsPart: Parts['materials'] = {
   label: 'work_orders.products',
-  read: ({ materials }) => unlessEmpty(mapProductLines(materials)),
+  read: ({ materials }) => unlessEmpty(withOwnKeys(materials.map(mapProductLine))),
   // A line at zero is one that the user still has to decide about.
   write: (lines = []) => ({ materials: lines.filter(hasQuantity).map(toMaterialInput) }),
   gist: (lines = []) => lines.filter(hasQuantity).map(gistOf),
-  merge: (shown, before, held) =>
-    mergeLines(shown, before, held)?.map((line) => {
+  merge: (mine, from, to) => {
+    const lines = mergeLines(mine, from, to)?.map((line) => {
       const { id, key = id } = line
       // A product that has gone from the catalogue stays as one for this work order only.
-      const isGone = id && !holds(held, id) && before.some((lines) => holds(lines, id))
-      return isGone ? { ...line, id: undefined, key } : line
-    }),
+      return id && holds(from, id) && !holds(to, id) ? { ...line, id: undefined, key } : line
+    })
+    return lines && withOwnKeys(lines)
+  },
 }

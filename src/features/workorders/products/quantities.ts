@@ -26,12 +26,12 @@ function sendQuantities(store: Store<RootState>, goOn?: () => void) {
   flushLateReports()
   const zeros = selectMaterials(store.getState()).filter((line) => !hasQuantity(line))
   if (zeros.length === 0) {
-    store.dispatch(actionCreators.saveProducts.request())
+    store.dispatch(actionCreators.saveProducts.request({}))
     return goOn?.()
   }
   store.dispatch(draft.setEditingSection('materials'))
   askToRemoveZeros(zeros.length, () => {
-    store.dispatch(actionCreators.deleteProducts.request(zeros))
+    store.dispatch(actionCreators.deleteProducts.request({ products: zeros }))
     store.dispatch(draft.setEditingSection())
     goOn?.()
   })

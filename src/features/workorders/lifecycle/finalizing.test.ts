@@ -9,11 +9,8 @@ import {
 } from '@/features/workorders/testEditor'
 import type { Action } from 'redux'
 import { refuse, service } from '@/core/kit/testService'
-import { screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
-import { actionCreators as users } from '@/core/users/actions'
-import { selectCurrentDocumentTemplate } from '@/features/workorders/finalize/documentTemplates'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { selectSigned } from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
@@ -21,7 +18,7 @@ import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features
 import { actionCreators as departments } from '@/records/departments/actions'
 import { makeCompany } from '@/records/kit/testStore'
 import type { Department } from '@/records/types/account'
-import type { WorkOrder, WorkOrderState } from '@/records/types/workOrders'
+import type { WorkOrder } from '@/records/types/workOrders'
 import { actionCreators } from '@/records/workOrders/actions'
 import { isBeingDeletedSelectorFactory, selectWorkOrdersById } from '@/records/workOrders/selectors'
 
@@ -31,7 +28,7 @@ test('finalizing waits for the changes, happens once, and the record is read aga
   const editor = await openEditor()
   const update = holdCalls('workOrders.update')
   const finalize = finalizeWorkOrder.request({ id: 'w', signature: 'signed' })
-  await editor.act(header.setTitle.request('A'), finalize, finalize)
+  await editor.act(header.setTitle.request({ title: 'A' }), finalize, finalize)
   expect(editor.screen()).toBe(ROUTES.MENU_WORK_ORDERS_PDF)
   expect(service.fieldsOf('workOrders.finalize')).toEqual([])
 
@@ -103,18 +100,18 @@ test.each<[string, Partial<WorkOrder>, { name?: string }]>([
   },
 )
 
-test('a signature stays good while the draft says what it was made for, whatever is opened or fills itself in', async () => {
+test('a signature stays good while the draft says what it was made for, whatever is opened', async () => {
   const order = makeWorkOrder('w', { time: [work], materials: [bolt(1, 100)] })
   const editor = startEditor()
+  editor.dispatch(departments.fetchDepartments.success([{ id: 'first', status: 'active' } as Department]))
   await editor.open(order, known)
+  expect(updates()).toEqual([{ id: 'w', department_id: 'first' }])
   service.answers['workOrders.finalize'] = () => refuse()
   await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'signed' }), draft.clearStore())
   await editor.open(makeWorkOrder('other'))
-  // The product has left the catalogue, and the account's first department is filled in.
-  hold({ ...order, materials: [bolt(1, 100)] })
-  editor.dispatch(departments.fetchDepartments.success([{ id: 'first', status: 'active' } as Department]))
+  // The product has left the catalogue.
+  hold({ ...order, department: { type: 'department', id: 'first' } })
   await editor.act(draft.clearStore(), actionCreators.showDraftWorkOrderRequest({ id: 'w', baseRoute }))
-  expect(updates().at(-1)).toEqual({ id: 'w', department_id: 'first' })
   expect(editor.toasts()).toEqual([expect.stringMatching(/was not finalised/)])
 
   service.answers['workOrders.finalize'] = () => ({})
@@ -160,7 +157,7 @@ describe('with two work orders under way', () => {
     await held.accept()
     await editor.open(makeWorkOrder('w', { title: 'Attic' }))
     expect(editor.toasts()).toHaveLength(1)
-    await editor.act(header.setTitle.request('Cellar'))
+    await editor.act(header.setTitle.request({ title: 'Cellar' }))
     expect(editor.toasts()).toEqual([])
   })
 
@@ -182,16 +179,6 @@ test('a logout ends the finalizing, which is then no success', async () => {
   expect(await outcome).toBe('failed')
 })
 
-test('a draft that is opened again still shows its layout, which the service does not tell', async () => {
-  const department = { type: 'department', id: 'd' }
-  const editor = await openEditor({ department })
-  service.answers['documentTemplates.list'] = () => ({ data: ['a', 'b'].map((id) => ({ id, name: id })) })
-  await editor.act(screenWillAppear({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE }))
-  await editor.act(updateDraftWorkOrder.request({ document_template_id: 'b' }))
-  await editor.open(makeWorkOrder('w', { department }))
-  expect(selectCurrentDocumentTemplate(editor.getState())?.id).toBe('b')
-})
-
 const lostAnswer = () => new Response('', { status: 504 })
 
 test.each([
@@ -201,7 +188,8 @@ test.each([
 ] as const)('when the answer to finalizing is lost, the work order tells: %s', async (state, told) => {
   const editor = await openEditor({ title: 'Attic' })
   service.answers['workOrders.finalize'] = () => {
-    service.answers['workOrders.info'] = () => (state ? { data: makeWorkOrder('w', { state }) } : lostAnswer())
+    service.answers['workOrders.info'] = () =>
+      state ? { data: makeWorkOrder('w', { title: 'Attic', state }) } : lostAnswer()
     return lostAnswer()
   }
   await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'signed' }))
@@ -210,103 +198,14 @@ test.each([
   expect(editor.toasts()).toEqual(told ? [expect.stringContaining(told)] : [])
 })
 
-test('a document gets the layout that is on show, also when the service holds another', async () => {
-  const editor = await openEditor({ department: { type: 'department', id: 'd' } })
-  const layouts = [
-    { id: 'usual', name: 'Usual', is_default: true },
-    { id: 'short', name: 'Short' },
-  ]
-  service.answers['documentTemplates.list'] = () => ({ data: layouts })
-  await editor.act(screenWillAppear({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE }))
-  expect(selectCurrentDocumentTemplate(editor.getState())?.id).toBe('usual')
-  expect(updates()).toEqual([])
-  await editor.act(finalizeWorkOrder.request({ id: 'w' }))
-  expect(updates()).toEqual([{ id: 'w', document_template_id: 'usual' }])
-  expect(service.fieldsOf('workOrders.finalize')).toHaveLength(1)
-})
-
-describe('sending', () => {
-  beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] }))
-  afterEach(() => jest.useRealTimers())
-
-  test.each([
-    [['dashboard'], ROUTES.TABS_DASHBOARD],
-    [[], ROUTES.MENU_WORK_ORDERS_OVERVIEW],
-  ])('shows for a second, and with the permissions %j ends on %s', async (permissions, home) => {
-    const editor = await openEditor()
-    await editor.act(users.fetchCurrentUser.success({ id: 'me', permissions } as never))
-    await editor.act(sendWorkOrder.request({ id: 'w', mail_template_id: 't' }))
-    await jest.advanceTimersByTimeAsync(999)
-    expect(editor.toasts()).toEqual([])
-    await jest.advanceTimersByTimeAsync(1)
-    await editor.act()
-    expect(service.fieldsOf('workOrders.send')).toEqual([{ id: 'w', mail_template_id: 't' }])
-    expect([editor.screen(), ...editor.toasts()]).toEqual([home, 'Work order sent'])
-    expect(editor.feed().workOrderId).toBeUndefined()
-  })
-
-  test('fails at once, and its error is gone when the next document opens', async () => {
-    const editor = await openEditor()
-    service.answers['workOrders.send'] = () => refuse()
-    await editor.act(sendWorkOrder.request({ id: 'w' }))
-    expect(selectErrors(editor.getState())).not.toBeUndefined()
-    await editor.act(actionCreators.showFinalizedWorkOrder({ id: 'other' }))
-    expect(selectErrors(editor.getState())).toBeUndefined()
-  })
-
-  const answerInfo = (state: WorkOrderState) => {
-    service.answers['workOrders.info'] = () => ({ data: makeWorkOrder('w', { state }) })
-  }
-
-  test.each([
-    ['finalized', 'was not sent', 2],
-    ['sent', undefined, 1],
-  ] as const)('without an answer the work order tells that it is %s', async (state, told, mails) => {
-    const editor = await openEditor({ title: 'Attic' })
-    answerInfo('finalized')
-    service.answers['workOrders.send'] = () => {
-      answerInfo(state)
-      return lostAnswer()
-    }
-    await editor.act(sendWorkOrder.request({ id: 'w' }), draft.clearStore())
-    await jest.advanceTimersByTimeAsync(1000)
-    expect(editor.toasts()).toEqual([told ? expect.stringContaining(told) : 'Attic – Work order sent'])
-    if (told) await editor.retry()
-    expect(service.fieldsOf('workOrders.send')).toHaveLength(mails)
-  })
-
-  test('what may have been sent is looked for, and not sent twice', async () => {
-    const editor = await openEditor()
-    answerInfo('finalized')
-    service.answers['workOrders.send'] = () => {
-      service.answers['workOrders.info'] = lostAnswer
-      return lostAnswer()
-    }
-    await editor.act(sendWorkOrder.request({ id: 'w' }), draft.clearStore())
-    for (const _again of [1, 2]) {
-      expect(editor.toasts().at(-1)).toContain('may have been sent')
-      await editor.retry()
-    }
-    answerInfo('sent')
-    await editor.retry()
-    await jest.advanceTimersByTimeAsync(1000)
-    expect(editor.toasts().at(-1)).toContain('Work order sent')
-    expect(service.fieldsOf('workOrders.send')).toHaveLength(1)
-  })
-
-  test.each([
-    ['accept', 'Attic – Work order sent'],
-    ['refuse', 'Work order ‘Attic’ was not sent. Refused'],
-  ] as const)('after the user has left, to %s it gives a toast and nothing else', async (answer, toast) => {
-    const editor = await openEditor({ title: 'Attic' })
-    const send = holdCalls('workOrders.send')
-    await editor.act(sendWorkOrder.request({ id: 'w' }), draft.clearStore())
-    await editor.open(makeWorkOrder('other'))
-    await jest.advanceTimersByTimeAsync(1000)
-    await send[answer]()
-    expect([editor.screen(), ...editor.toasts()]).toEqual([ROUTES.MENU_WORK_ORDERS_FEED, toast])
-    expect(editor.feed().workOrderId).toBe('other')
-    expect(selectErrors(editor.getState())).toBeUndefined()
+test('a document that somebody else has made is not taken for that of a try without an answer', async () => {
+  const editor = await openEditor({ title: 'Attic' })
+  service.answers['workOrders.finalize'] = lostAnswer
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'signed' }))
+  hold(makeWorkOrder('w', { title: 'Attic', description: 'Theirs', state: 'finalized' }))
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'signed' }))
+  expect(selectErrors(editor.getState())).toMatchObject({
+    body: { errors: [{ title: 'The work order was already finalised.' }] },
   })
 })
 

@@ -4,59 +4,41 @@ import { api } from '@/core/api/api'
 import { isRefusal } from '@/core/api/error'
 import { objection, serviceTitles } from '@/core/errors'
 import { creator } from '@/core/kit/actions'
-import { all, call, delay, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
+import { call, type Flow, put, race, select, take, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { onOwnRequest, onRequest, perform } from '@/core/kit/onRequest'
+import { attempt, onOwnRequest, perform } from '@/core/kit/onRequest'
 import { isFailed } from '@/core/kit/result'
 import { openScreens } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
-import { PERMISSION_MODULES } from '@/core/users/permissionModules'
-import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { actionCreators as editor, editorType } from '@/features/workorders/draft/actions'
-import { lookUp, readDraft, refuseFinal, send, turnsOf } from '@/features/workorders/draft/changes'
+import { readDraft, refuseFinal, send, turnsOf } from '@/features/workorders/draft/changes'
 import {
-  customerNameOf,
+  selectContent,
   selectCurrentWorkOrderId,
   selectDraft,
+  selectIsOutdated,
   selectSigned,
-  selectWorkOrdersFeedState,
 } from '@/features/workorders/draft/selectors'
-import {
-  BRIEFLY,
-  endDraft,
-  handleShowToast,
-  isOffered,
-  nameOf,
-  offer,
-  offerRetry,
-  withdrawOffer,
-} from '@/features/workorders/draft/toasts'
+import { endDraft, handleShowToast, isOffered, nameOf, offer, withdrawOffer } from '@/features/workorders/draft/toasts'
 import type { PartName, Signed } from '@/features/workorders/draft/types'
-import { lacking } from '@/features/workorders/draft/values'
+import { differences, lacking, readValues, takeIn } from '@/features/workorders/draft/values'
 import { describePictureFailures, sendPictures } from '@/features/workorders/images/flow'
-import { leaveWorkOrder } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import { waysOut } from '@/features/workorders/draft/leaving'
 import { NoAnswer, PicturesFailed } from '@/features/workorders/lifecycle/errors'
 import { selectIsWatched } from '@/features/workorders/lifecycle/selectors'
 import { translate } from '@/localisation/translate'
 import { actionCreators } from '@/records/workOrders/actions'
-import { selectBaseRoute } from '@/records/workOrders/selectors'
-import { handleFetchWorkOrder } from '@/records/workOrders/flow'
-import { isFinalized, WORK_ORDER_STATES } from '@/records/workOrders/states'
-import type { Finalize, Send } from '@/records/workOrders/types'
+import { isFinalized } from '@/records/workOrders/states'
+import type { Finalize } from '@/records/workOrders/types'
 
-/** However fast the service is, the user gets to read that the work order is on its way. */
-const SHORTEST_SENDING = 1000
-
-const { finalizeWorkOrder, sendWorkOrder } = actionCreators
+const { finalizeWorkOrder } = actionCreators
 const finalizeAgain = creator<Finalize>(editorType('FINALIZE_AGAIN'))
-const sendAgain = creator<Send>(editorType('SEND_WORK_ORDER_AGAIN'))
 
 /** The requests that came from a toast. */
 const secondTries = new WeakSet<Finalize>()
 
-export function* watchFinishing(): Flow {
+export function* watchFinalizing(): Flow {
   // Its document opens at once and shows how it stands, and its pictures may take long: only its single calls count as
   // writes.
   yield* onOwnRequest(finalizeWorkOrder, function* (request) {
@@ -70,8 +52,6 @@ export function* watchFinishing(): Flow {
   yield* onEvery([editor.setValues, editor.valuesRead], function* ({ payload: { id } }) {
     if (isOffered(id, 'finalizing') && !(yield* select(selectSigned, id))) yield* withdrawOffer(id, 'finalizing')
   })
-  yield* onRequest(sendWorkOrder, handleSendWorkOrder)
-  yield* onEvery(sendAgain, ({ payload }) => perform(sendWorkOrder, payload, handleSendWorkOrder(payload)))
 }
 
 function* handleFinalizeWorkOrder(request: Finalize): Flow {
@@ -79,16 +59,13 @@ function* handleFinalizeWorkOrder(request: Finalize): Flow {
   yield* finalize(request, yield* sign(request))
 }
 
-/** Notes what is on show at this moment: that is what becomes final, and what the signature stands for. */
+/** What was on show when the finalize screen opened is what becomes final, and what the signature stands for. */
 function* sign({ id, signature }: Finalize): Flow<Signed> {
   // Nobody signs twice for the same. But a customer may draw the same again for something else.
   const kept = yield* select(selectSigned, id)
   if (kept && (!signature || signature === kept.signature)) return kept
-  // It has come while the customer was signing.
-  const { workOrderId, hasNews } = yield* select(selectWorkOrdersFeedState)
-  if (workOrderId === id && hasNews) throw objection('work_orders.changed_elsewhere')
-  const { shown = {} } = (yield* select(selectDraft, id)) ?? {}
-  const signed = { signature, values: shown, customerName: yield* select(customerNameOf, shown) }
+  if (yield* select(selectIsOutdated)) throw objection('work_orders.changed_elsewhere')
+  const signed = { signature, ...(yield* select(selectContent, id)) }
   yield* put(editor.sign({ id, signed }))
   return signed
 }
@@ -120,12 +97,9 @@ function* deliverAndFinalize(id: string, signature?: string, despitePictures?: b
 
   for (let missing: readonly PartName[] | undefined; missing?.length !== 0;) {
     yield* send(id, missing ?? [])
-    yield* lookUp(id)
-    const { workOrder } = yield* readDraft(id)
+    // The service would refuse a second time.
+    if (yield* isDone(id)) return
     const draft = yield* select(selectDraft, id)
-    // The service may have done its work without answering, and would refuse a second time.
-    if (isFinalized(workOrder) && draft?.signed?.isUnanswered) return
-    if (isFinalized(workOrder)) yield* refuseFinal(id)
     if (!draft || !(yield* select(selectSigned, id))) throw objection('work_orders.changed_elsewhere')
     missing = lacking(draft)
   }
@@ -138,10 +112,24 @@ function* deliverAndFinalize(id: string, signature?: string, despitePictures?: b
     if (isRefusal(error)) throw error
     const signed = yield* select(selectSigned, id)
     if (signed) yield* put(editor.sign({ id, signed: { ...signed, isUnanswered: true } }))
-    const result = yield* handleFetchWorkOrder({ id })
-    if ('error' in result) throw new NoAnswer()
-    if (!isFinalized(result.workOrder)) throw error
+    const done = yield* attempt(isDone(id))
+    if ('error' in done) throw (yield* select(selectDraft, id))?.end ? done.error : new NoAnswer()
+    if (!done.value) throw error
   }
+}
+
+/**
+ * Reads the draft. A try without an answer may have finalized it: then the document says what was signed. Anything else
+ * has been made final by somebody else.
+ */
+function* isDone(id: string): Flow<boolean> {
+  const { workOrder } = yield* readDraft(id)
+  if (!isFinalized(workOrder)) return false
+  const draft = yield* select(selectDraft, id)
+  const values = takeIn(draft, readValues(workOrder)).shown
+  const isOurs = draft?.signed?.isUnanswered && differences(draft.signed.values, values).length === 0
+  if (!isOurs) yield* refuseFinal(id)
+  return true
 }
 
 /** The document's screen shows a failure. Away from it a toast does, and offers to go on with the same signature. */
@@ -186,48 +174,7 @@ function* handleFinalizeAgain(request: Finalize): Flow {
   else yield* put(finalizeWorkOrder.request(request))
 }
 
-function* handleSendWorkOrder(request: Send): Flow {
-  try {
-    yield* all([sendOnce(request), delay(SHORTEST_SENDING)])
-  } catch (error) {
-    if (!(yield* select(selectIsWatched, request))) {
-      const isInDoubt = error instanceof NoAnswer
-      const key = isInDoubt ? 'work_orders.named_perhaps_sent' : 'work_orders.named_not_sent'
-      const title = yield* describeFailure(key, request.id, error)
-      yield* put(toasts.showToast({ title, ...offerRetry(sendAgain({ ...request, isInDoubt })) }))
-    }
-    throw error
-  }
-  yield* put(actionCreators.fetchWorkOrder.request({ id: request.id }))
-  const isWatched = yield* select(selectIsWatched, request)
-  // Without its name it would pass for the one that is on show by now.
-  const title = isWatched
-    ? translate('work_orders.sent')
-    : `${yield* nameOf(request.id)} – ${translate('work_orders.sent')}`
-  yield* put(toasts.showToast({ title, isClearable: false, ...BRIEFLY }))
-  if (!isWatched) return
-  const hasDashboard = yield* select(hasPermissionToModuleSelectorFactory(PERMISSION_MODULES.DASHBOARD))
-  leaveWorkOrder(hasDashboard ? { routeName: ROUTES.TABS_DASHBOARD } : yield* select(selectBaseRoute))
-  yield* put(editor.clearStore())
-}
-
-/** The customer gets one mail, also when an answer was lost, or a colleague has sent it meanwhile. */
-function* sendOnce({ isInDoubt, ...request }: Send): Flow {
-  if (yield* isSent(request.id, isInDoubt)) return
-  try {
-    yield* call(api.workOrders.send, request)
-  } catch (error) {
-    if (isRefusal(error) || !(yield* isSent(request.id, true))) throw error
-  }
-}
-
-function* isSent(id: string, isInDoubt = false): Flow<boolean> {
-  const result = yield* handleFetchWorkOrder({ id })
-  if ('error' in result) throw isInDoubt ? new NoAnswer() : result.error
-  return result.workOrder.state === WORK_ORDER_STATES.SENT
-}
-
-function* describeFailure(
+export function* describeFailure(
   key: `work_orders.named_${'not' | 'perhaps'}_${'finalised' | 'sent'}`,
   id: string,
   error: unknown,
