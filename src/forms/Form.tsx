@@ -1,6 +1,6 @@
 import { createForm, type Decorator, type FormApi } from 'final-form'
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react'
-import { EditContext, FormContext } from './kit/formContext'
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import { FormContext, StoredContext } from './kit/formContext'
 import { flushLateReports } from './kit/lateReports'
 import { findInput, getInputs, type Place, type Places, PlacesContext } from './kit/places'
 import { renewValues } from './kit/renewValues'
@@ -14,10 +14,9 @@ export interface FormHandle {
 export interface FormProps<Values> {
   /** Compared by content. When they change, the form takes them over and keeps what the user has changed. */
   initialValues: Values
-  /** They are those of a stored record: what is wrong in them, and was so before, stops no change of something else. */
-  isEdit?: boolean
-  /** Also gets the values that the form started from, or has taken over since: what differs is the user's doing. */
-  onSubmit: (values: Values, before: Values) => void
+  /** Those of the record that the form changes, as the service holds them: what is wrong in them is let pass. */
+  stored?: Values
+  onSubmit: (values: Values) => void
   /** Rules that tie values together. The first ones hold for the form's life. */
   decorators?: readonly Decorator<Values>[]
   children?: ReactNode
@@ -31,7 +30,7 @@ export interface FormProps<Values> {
  * final-form is used without its React package, whose version 7.0 puts the initial value back whenever a field appears.
  */
 export function Form<Values extends object>(props: FormProps<Values>) {
-  const { initialValues, isEdit = false, onSubmit, decorators, children, ref } = props
+  const { initialValues, stored, onSubmit, decorators, children, ref } = props
   const [places] = useState<Places>(() => new Set())
   const [rules] = useState(decorators ?? [])
   const [form] = useState(() => {
@@ -49,7 +48,11 @@ export function Form<Values extends object>(props: FormProps<Values>) {
     const stops = rules.map((decorate) => decorate(form))
     return () => stops.forEach((stop) => stop())
   }, [form, rules])
-  useEffect(() => renewValues(form, initialValues), [form, initialValues])
+  const latestStored = useRef(stored)
+  useLayoutEffect(() => {
+    latestStored.current = stored
+    renewValues(form, initialValues)
+  }, [form, initialValues, stored])
 
   useImperativeHandle(ref, () => ({
     submit: () => submit(form, places, onSubmit),
@@ -57,9 +60,9 @@ export function Form<Values extends object>(props: FormProps<Values>) {
   }))
   return (
     <FormContext value={form}>
-      <EditContext value={isEdit}>
+      <StoredContext value={latestStored}>
         <PlacesContext value={places}>{children}</PlacesContext>
-      </EditContext>
+      </StoredContext>
     </FormContext>
   )
 }
@@ -70,9 +73,7 @@ function submit<Values>(form: FormApi<Values>, places: Places, onSubmit: FormPro
   form.setConfig('validate', undefined)
   const fields: { getFieldState(name: PropertyKey): { error?: unknown } | undefined } = form
   const wrong = findInput(getInputs(places), (name) => Boolean(fields.getFieldState(name)?.error))
-  form.setConfig('onSubmit', (values: Values) => {
-    onSubmit(values, form.getState().initialValues as Values)
-  })
+  form.setConfig('onSubmit', (values: Values) => onSubmit(values))
   void form.submit()
   return wrong
 }

@@ -51,7 +51,7 @@ test('a message shows once the field was left, and stops the save until it is ri
   expect(onSubmit).not.toHaveBeenCalled()
   type('Name', 'Bo')
   press('Save')
-  expect(onSubmit.mock.calls).toEqual([[{ ...record, name: 'Bo' }, record]])
+  expect(onSubmit.mock.calls).toEqual([[{ ...record, name: 'Bo' }]])
 })
 
 test('what was typed outlives hiding, a record that is loaded again, and one that goes', () => {
@@ -64,21 +64,23 @@ test('what was typed outlives hiding, a record that is loaded again, and one tha
   screen.rerender(form({ initialValues: undefined }))
   press('Save')
   const values = { name: 'Anna', note: 'typed', address: { city: 'Genk', street: 'Kaai' } }
-  expect(onSubmit).toHaveBeenCalledWith(values, renewed)
+  expect(onSubmit).toHaveBeenCalledWith(values)
 })
 
+const nameless = { ...record, name: '' }
+
 test.each<[string, Partial<ComponentProps<typeof FormScreen<Values>>>, () => void, number]>([
-  ['a new record without a name', { isEdit: false }, () => type('Note', 'typed'), 0],
-  ['an edit of something else in a record without a name', { isEdit: true }, () => type('Note', 'typed'), 1],
+  ['a new record without a name', { initialValues: nameless }, () => type('Note', 'typed'), 0],
+  ['an edit of something else in a record without a name', { stored: nameless }, () => type('Note', 'typed'), 1],
   [
     'an edit that gives it a name and takes that away',
-    { isEdit: true },
+    { stored: nameless },
     () => ['Ann', ''].map((name) => type('Name', name)),
     1,
   ],
-  ['an edit that takes the name away', { isEdit: true, initialValues: record }, () => type('Name', ''), 0],
+  ['an edit that takes the name away', { stored: record }, () => type('Name', ''), 0],
 ])('%s', (_name, props, change, saves) => {
-  renderForm(form({ initialValues: { ...record, name: '' }, ...props }))
+  renderForm(form({ initialValues: undefined, ...props }))
   change()
   press('Save')
   expect(onSubmit).toHaveBeenCalledTimes(saves)
@@ -130,9 +132,9 @@ test('a running save takes no changes, also not from a picker that was opened be
 
   screen.rerender(withPicker(false))
   press('Save')
-  expect(onSubmit).toHaveBeenLastCalledWith(record, record)
+  expect(onSubmit).toHaveBeenLastCalledWith(record)
   type('Name', 'Bo')
   pick('new')
   press('Save')
-  expect(onSubmit).toHaveBeenLastCalledWith({ ...record, name: 'Bo', note: 'new' }, record)
+  expect(onSubmit).toHaveBeenLastCalledWith({ ...record, name: 'Bo', note: 'new' })
 })

@@ -27,8 +27,11 @@ interface Status {
 interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues' | 'ref'> {
   title: string
   subtitle?: string
-  /** Absent while what the form starts from is loading. A time such as "now" belongs in a `useState`. */
-  initialValues: Values | undefined
+  /**
+   * Absent while what the form starts from is loading. A time such as "now" belongs in a `useState`. An edit starts from
+   * what is `stored`, unless it shows a default for something that the record lacks: what differs is sent.
+   */
+  initialValues?: Values
   /** The loading of those values. Its failure shows, with "Retry", as long as there are none. */
   load?: { error?: unknown; retry: () => void }
   /** The save, or the save and the delete: the spinner and the error follow them, and a running one locks the form. */
@@ -76,7 +79,8 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
   const isInFront = useIsScreenInFront()
   const { isPending: isSaving, error } = useLastStatus([status ?? []].flat())
   const isBusy = isSaving || isWaiting
-  const values = useLastKnown(initialValues)
+  const stored = useLastKnown(props.stored)
+  const values = useLastKnown(initialValues) ?? stored
 
   // What loads above the opening section moves it: it is followed until the user takes over.
   const isOpening = useRef(true)
@@ -134,7 +138,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
           style={isTabletMode && centred}
         >
           <Lockable isLocked={isSaving}>
-            <Form {...formProps} initialValues={values} ref={form}>
+            <Form {...formProps} stored={stored} initialValues={values} ref={form}>
               <SaveContext value={save}>{children}</SaveContext>
             </Form>
           </Lockable>

@@ -71,7 +71,8 @@ export interface CompanyLinkInput extends ById {
 
 export interface DealInput {
   readonly title: string
-  readonly lead: { readonly customer: CustomerReference }
+  /** Null once the customer has been deleted. */
+  readonly lead: { readonly customer: CustomerReference } | null
   readonly estimated_value?: Money | null
   readonly estimated_probability?: number | null
   readonly estimated_closing_date?: Day | null

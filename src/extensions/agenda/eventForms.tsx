@@ -74,7 +74,7 @@ function FollowClock({ onNewTime }: { onNewTime: (now: Date) => void }) {
 
 interface EditEventScreenProps<Values> extends EventFormProps<Values> {
   id: string
-  initialValues: Values | undefined
+  stored: Values
   /** The texts of the delete button and of its question. */
   deletion: { text: string; title: string; subTitle: string }
   /** Closes the detail below, which has nothing left to show. */
@@ -94,7 +94,7 @@ export function useSaveAnd(): (act: () => void) => void {
 }
 
 export function EditEventScreen<Values extends EventValues>(props: EditEventScreenProps<Values>) {
-  const { id, title, initialValues, toBody, deletion, onDeleteSuccessful, children } = props
+  const { id, title, stored, toBody, deletion, onDeleteSuccessful, children } = props
   const close = useCloseScreen()
   const bodyOf = (values: Values) => ({ ...toBody(values), ...timesOf(values) })
   const next = useRef<() => void>(undefined)
@@ -110,12 +110,11 @@ export function EditEventScreen<Values extends EventValues>(props: EditEventScre
   return (
     <FormScreen<Values>
       title={title}
-      isEdit
-      initialValues={initialValues}
+      stored={stored}
       decorators={[DateTimeRangeDecorator]}
       status={[save, cancel]}
       onSavePress={goOnWith}
-      onSubmit={(values, before) => save.send({ calendarEvent: { ...bodyOf(values), id }, before: bodyOf(before) })}
+      onSubmit={(values) => save.send({ calendarEvent: { ...bodyOf(values), id }, before: bodyOf(stored) })}
     >
       <GoOnContext value={goOnWith}>{children}</GoOnContext>
       <DeleteButton {...deletion} onDelete={() => cancel.send({ id })} />

@@ -71,7 +71,6 @@ function openForm(values?: Values) {
     <Provider store={store.store}>
       <Form<{ name: string; customFields?: CustomFieldsInForm }>
         ref={form}
-        isEdit={record !== undefined}
         initialValues={{ name, ...(record && { customFields: customFieldsInForm(entriesOf(record)) }) }}
         onSubmit={({ customFields }) => (sent = customFieldsBody(customFields).custom_fields)}
       >

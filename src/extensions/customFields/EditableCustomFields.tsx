@@ -1,4 +1,4 @@
-import { use, useLayoutEffect, useMemo } from 'react'
+import { useLayoutEffect, useMemo } from 'react'
 import { StyleSheet } from 'react-native'
 import { useSelector } from 'react-redux'
 import { CustomFieldEditor, customFieldEditorsByType, validatorFor } from '@/extensions/customFields/editors'
@@ -6,7 +6,6 @@ import { selectBlankCustomFields } from '@/extensions/customFields/selectors'
 import { useDefinitions } from '@/extensions/customFields/useDefinitions'
 import { formOf } from '@/forms/formOf'
 import { FormSection } from '@/forms/FormSection'
-import { EditContext } from '@/forms/kit/formContext'
 import { translate } from '@/localisation/translate'
 import { type CustomFieldRow, type CustomFieldsInForm, nameOfCustomField } from '@/records/kit/customFields'
 import type { CustomFieldContext } from '@/records/types/customFields'
@@ -49,18 +48,17 @@ export function EditableCustomFields({ context }: { context: CustomFieldContext 
 
 /** What was typed in a field that is gone goes with it: the service would refuse the save, and nobody could clear it. */
 function useKnownFieldsOnly(blanks: readonly CustomFieldRow[] | undefined) {
-  const isEdit = use(EditContext)
   const form = useForm()
   useLayoutEffect(() => {
     if (!blanks) return
     const { values, initialValues } = form.getState()
     const known = blanks.flatMap(({ id, value }) => {
       const name = nameOfCustomField(id)
-      const field = values.customFields?.[name] ?? (isEdit ? undefined : { id, value })
+      const field = values.customFields?.[name] ?? (initialValues?.customFields ? undefined : { id, value })
       return field ? [[name, field] as const] : []
     })
     form.change('customFields', { ...initialValues?.customFields, ...Object.fromEntries(known) })
-  }, [blanks, form, isEdit])
+  }, [blanks, form])
 }
 
 const styles = StyleSheet.create({

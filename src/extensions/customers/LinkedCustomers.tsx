@@ -2,41 +2,45 @@ import { Fragment, type ReactNode } from 'react'
 import { useSelector } from 'react-redux'
 import { getEntityName } from '@/core/users/entityName'
 import { pickCustomer } from '@/extensions/customers/pickCustomer'
+import type { Binding } from '@/forms/kit/types'
 import { CustomerAvatar } from '@/forms/select/SelectCustomerField'
 import { AddRow, SelectRow } from '@/forms/select/SelectRow'
 import { translate } from '@/localisation/translate'
+import type { CompanyEntry, LinkChange } from '@/records/contacts/types'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import type { CustomerReference, Identified } from '@/records/types/common'
 
-/** The others stay in the value. */
+/** The others stay as they are. */
 const SHOWN = 10
 
-interface LinkedCustomersProps<Entry> {
+interface LinkedCustomersProps extends Binding<readonly LinkChange[]> {
   type: CustomerReference['type']
-  entries: readonly Entry[]
-  /** A customer that was picked comes first, as its bare id. */
-  onChange: (entries: readonly (Entry | Identified)[]) => void
+  /** The links as they are stored, over which the value shows. */
+  stored: readonly CompanyEntry[]
   addText: string
-  /** Draws the fields of an entry, under its name. */
-  children?: (entry: Entry) => ReactNode
+  /** Draws the fields of a link, under its name. */
+  children?: (link: CompanyEntry, onChange: (change: LinkChange) => void) => ReactNode
 }
 
-/** In a form: the companies of a contact, or the contacts of a company. Each is there once. */
-export function LinkedCustomers<Entry extends Identified>(props: LinkedCustomersProps<Entry>) {
-  const { type, entries, onChange, addText, children } = props
-  function add({ id }: Identified) {
-    if (!entries.some((entry) => entry.id === id)) onChange([{ id }, ...entries])
-  }
+/** In a form: the companies of a contact, or the contacts of a company. A new one comes first. */
+export function LinkedCustomers(props: LinkedCustomersProps) {
+  const { type, stored, value, onChange, addText, children } = props
+  const changes = value ?? []
+  const changeOf = (id: string) => changes.find((change) => change.id === id)
+  const added = changes.filter(({ id }) => !stored.some((link) => link.id === id))
+  const links = [...added, ...stored.map((link) => ({ ...link, ...changeOf(link.id) }))].filter(
+    ({ isRemoved }: LinkChange) => !isRemoved,
+  )
+  const change = (next: LinkChange) =>
+    onChange(changeOf(next.id) ? changes.map((one) => (one.id === next.id ? next : one)) : [next, ...changes])
+  const add = ({ id }: Identified) => links.some((link) => link.id === id) || change({ id })
   return (
     <>
-      {entries.slice(0, SHOWN).map((entry) => (
-        <Fragment key={entry.id}>
-          <LinkedCustomer
-            type={type}
-            id={entry.id}
-            onRemove={() => onChange(entries.filter(({ id }) => id !== entry.id))}
-          />
-          {children?.(entry)}
+      {links.slice(0, SHOWN).map((link, place) => (
+        // A contact may have several functions in one company.
+        <Fragment key={`${link.id} ${links.slice(place).filter(({ id }) => id === link.id).length}`}>
+          <LinkedCustomer type={type} id={link.id} onRemove={() => change({ id: link.id, isRemoved: true })} />
+          {children?.(link, change)}
         </Fragment>
       ))}
       <AddRow text={addText} onPress={() => pickCustomer(type, add)} />

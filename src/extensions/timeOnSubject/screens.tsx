@@ -73,6 +73,7 @@ export function EditTimeScreen(props: TimeOnSubject & { timeTracking: TimeRecord
   const { id } = opened
   const timeTracking = useFormRecord(opened, timeTrackingByIdSelectorFactory, records.fetchTimeTracking, { id })
   const { description, invoiceable } = timeTracking
+  const stored = { ...periodOfRecord(timeTracking), description: description ?? '', invoiceable }
   const close = useCloseScreen()
   const save = useRequest(actions.editTimeTracking, close)
   const remove = useRequest(actions.deleteTimeTracking, close)
@@ -80,14 +81,13 @@ export function EditTimeScreen(props: TimeOnSubject & { timeTracking: TimeRecord
   return (
     <FormScreen<TimeValues>
       title={translate('timetracking.edit')}
-      isEdit
-      initialValues={{ ...periodOfRecord(timeTracking), description: description ?? '', invoiceable }}
+      stored={stored}
       status={[save, remove]}
-      onSubmit={(values, before) =>
+      onSubmit={(values) =>
         save.send({
           subjectId: subject.id,
           timeTracking: { id, ...requestOf(values) },
-          before: requestOf(before),
+          before: requestOf(stored),
         })
       }
     >

@@ -1,10 +1,10 @@
 import type { FormApi } from 'final-form'
-import { createContext, use } from 'react'
+import { createContext, type RefObject, use } from 'react'
 
 export const FormContext = createContext<unknown>(null)
 
-/** Whether the surrounding form changes a stored record. */
-export const EditContext = createContext(false)
+/** The values that are stored of the record that the surrounding form changes; a new one has none. */
+export const StoredContext = createContext<RefObject<object | undefined>>({ current: undefined })
 
 /** What "Save" of the surrounding `FormScreen` does, for a button among its fields. */
 export const SaveContext = createContext<() => void>(() => {})

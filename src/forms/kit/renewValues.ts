@@ -1,9 +1,10 @@
 import { type FormApi, getIn } from 'final-form'
 import { isRecord, isSame, keysOf } from '@/core/kit/byValue'
+import { withCompanions } from '@/records/kit/together'
 
 /**
- * Gives an open form the values of a record that was loaded again, and keeps what the user has changed. final-form's
- * own `keepDirtyOnReinitialize` forgets the changes of fields that are hidden at that moment, or that no field shows.
+ * Gives an open form the values of a record that was loaded again, and keeps what the user has changed, together with
+ * what belongs to it: who moves the end of a meeting has seen its start. final-form's own `keepDirtyOnReinitialize` forgets the changes of fields that are hidden at that moment, or that no field shows.
  */
 export function renewValues<Values extends object>(form: FormApi<Values>, next: Values) {
   const { values, initialValues = {} } = form.getState()
@@ -20,10 +21,10 @@ export function renewValues<Values extends object>(form: FormApi<Values>, next: 
       return hasParts ? changedIn(value, initial, `${name}.`) : [name]
     })
 
-  const changed = changedIn(values, initialValues)
+  const kept = withCompanions(changedIn(values, initialValues))
   form.batch(() => {
     form.initialize(next)
-    for (const name of changed) byName(form).change(name, getIn(values, name))
+    for (const name of kept) byName(form).change(name, getIn(values, name))
   })
 }
 

@@ -2,9 +2,10 @@ import { getIn } from 'final-form'
 import { use, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import type { View } from 'react-native'
 import { isSame } from '@/core/kit/byValue'
+import { withCompanions } from '@/records/kit/together'
 import { useIsLocked } from '@/ui/frame/Lockable'
 import { useLatest } from '@/ui/kit/useLatest'
-import { EditContext, useForm } from './formContext'
+import { StoredContext, useForm } from './formContext'
 import { focusAfter, type Place, PlacesContext } from './places'
 import type { Input } from './types'
 
@@ -29,7 +30,7 @@ const SUBSCRIPTION = { value: true, error: true, touched: true, modified: true }
 /** Ties one value of the surrounding form to a field. The value is the form's: it outlives a field that is hidden. */
 export function useBinding(name: string, rules: Rules) {
   const form = useForm()
-  const isEdit = use(EditContext)
+  const stored = use(StoredContext)
   const places = use(PlacesContext)
   const latest = useLatest({ ...rules, isLocked: useIsLocked() })
   const view = useRef<View>(null)
@@ -48,18 +49,16 @@ export function useBinding(name: string, rules: Rules) {
   )
 
   useLayoutEffect(() => {
-    function wasWrongBefore(value: unknown) {
-      const { initialValues = {} } = form.getState()
-      const initial: unknown = getIn(initialValues, name)
-      return isSame(value, initial) && latest.current.validate(initial, initialValues) !== undefined
-    }
+    // What is wrong in the stored record stops no change of something else.
+    const isAsStored = (values: object, before: object) =>
+      [...withCompanions([name])].every((other) => isSame(getIn(values, other), getIn(before, other)))
     function validate(value: unknown, values: object) {
       if (refusal.current) return refusal.current
       const error = latest.current.validate(value, values)
-      return error && isEdit && wasWrongBefore(value) ? undefined : error
+      return error && stored.current && isAsStored(values, stored.current) ? undefined : error
     }
     return form.registerField(name, setState, SUBSCRIPTION, { getValidator: () => validate })
-  }, [form, isEdit, name, latest])
+  }, [form, latest, name, stored])
   usePlace(place)
 
   const callbacks = useMemo(

@@ -1,3 +1,4 @@
+import type { LinkChange } from '@/records/contacts/types'
 import type { AddressWithText } from '@/records/kit/addresses'
 import type { EmailFields, NumbersByType } from '@/records/kit/communication'
 import type { CustomFieldsInForm } from '@/records/kit/customFields'
@@ -23,7 +24,5 @@ export interface CompanyFormValues
   readonly emails?: readonly Email[]
   readonly customFields?: CustomFieldsInForm
   readonly responsible_user?: Identified | null
-  /** Whom the user has linked and unlinked in the form. All others stay as they are. */
-  readonly addedContactIds?: readonly string[]
-  readonly removedContactIds?: readonly string[]
+  readonly links?: readonly LinkChange[]
 }

@@ -6,6 +6,7 @@ import { watchCompanyFlow } from '@/records/companies/changes'
 import { actionCreators as contacts } from '@/records/contacts/actions'
 import { watchContactFlow } from '@/records/contacts/changes'
 import { createRecordStore, makeCompany, makeContact } from '@/records/kit/testStore'
+import type { CompanyLink } from '@/records/types/people'
 
 /** Like a form that stays open: its tries share what they have made. Each gives the changes that it sent. */
 function openForm<P, R>(actions: RequestActions<P, R>) {
@@ -26,80 +27,93 @@ function openForm<P, R>(actions: RequestActions<P, R>) {
   return { dispatch, save }
 }
 
-function refuseOnce(call: string, id: string) {
-  let hasRefused = false
-  service.answers[call] = (fields: { id: string; company_id: string }) => {
-    if (hasRefused || ![fields.id, fields.company_id].includes(id)) return {}
-    hasRefused = true
-    return refuse()
+/** The links that the service holds, by contact. It refuses the next calls that are in `refused`. */
+let links: Record<string, CompanyLink[]> = {}
+let refused: string[] = []
+beforeEach(() => {
+  links = {}
+  refused = []
+  const answer = (call: string, change: (kept: CompanyLink[], link: CompanyLink) => CompanyLink[]) => {
+    service.answers[`contacts.${call}`] = ({
+      id,
+      company_id,
+      position,
+    }: Record<'id' | 'company_id', string> & Position) => {
+      const place = refused.indexOf(`${call} ${id} ${company_id}`)
+      if (place >= 0 && refused.splice(place, 1)) refuse()
+      const kept = (links[id] ?? []).filter(({ company }) => company.id !== company_id)
+      links[id] = change(kept, { company: { type: 'company', id: company_id }, position })
+      return {}
+    }
   }
-}
+  answer('linkToCompany', (kept, link) => [...kept, link])
+  answer('unlinkFromCompany', (kept) => kept)
+  service.answers['contacts.info'] = ({ id }: { id: string }) => ({ data: makeContact(id, { companies: links[id] }) })
+  service.answers['contacts.add'] = () => ({ data: { id: 'ann' } })
+  service.answers['companies.add'] = () => ({ data: { id: 'mill' } })
+})
 
-const linkedTo = (...ids: string[]) => ({ companies: ids.map((id) => ({ company: { type: 'company', id } }) as const) })
+interface Position {
+  readonly position?: string | null
+}
+const linkTo = (id: string, position?: string): CompanyLink => ({ company: { type: 'company', id }, position })
+const linksOf = (id: string) =>
+  (links[id] ?? []).map(({ company, position }) => [company.id, position].join(' ').trim())
 
 describe('a contact', () => {
   test('added, a link failed: the next try makes only what is missing, and brings what was changed since', async () => {
     const { save } = openForm(contacts.addContact)
-    service.answers['contacts.add'] = () => ({ data: { id: 'ann' } })
-    const contact = { last_name: 'Abel', companies: [{ id: 'a' }, { id: 'b' }, { id: 'a' }] }
-    refuseOnce('contacts.linkToCompany', 'b')
+    refused = ['linkToCompany ann b', 'linkToCompany ann b']
+    const contact = { last_name: 'Abel', links: [{ id: 'a' }, { id: 'b' }] }
     expect(await save({ contact })).toMatchObject({
       hasFailed: true,
       sent: ['add', 'linkToCompany ann a', 'linkToCompany ann b'],
-      told: [expect.stringContaining('Already added: Abel.'), 'Refused'],
+      told: [expect.stringContaining('Already added: Abel.'), expect.any(String)],
     })
-    refuseOnce('contacts.linkToCompany', 'b')
     expect(await save({ contact })).toMatchObject({ hasFailed: true, sent: ['linkToCompany ann b'] })
-    expect(await save({ contact: { last_name: 'Abels', companies: [{ id: 'b' }] } })).toMatchObject({
+    const changed = { last_name: 'Abels', links: [{ id: 'a', isRemoved: true }, { id: 'b' }] }
+    expect(await save({ contact: changed })).toMatchObject({
       hasFailed: false,
       sent: ['update ann', 'unlinkFromCompany ann a', 'linkToCompany ann b'],
     })
   })
 
-  test('a refused unlink is told, and does not cost the link whose function changed', async () => {
+  test('keeps every link that the user has left alone, also another function at the same company', async () => {
     const { save } = openForm(contacts.updateContact)
-    service.answers['contacts.info'] = () => ({ data: makeContact('ann', linkedTo('left')) })
-    refuseOnce('contacts.unlinkFromCompany', 'left')
-    const change = {
-      before: { companies: [{ id: 'left' }, { id: 'moved', position: 'Buyer' }, { id: 'same', position: null }] },
-      contact: {
-        id: 'ann',
-        companies: [
-          { id: 'moved', position: 'Owner' },
-          { id: 'same', position: '' },
-        ],
-      },
-    }
-    expect(await save(change)).toMatchObject({
-      hasFailed: true,
-      sent: ['unlinkFromCompany ann left', 'unlinkFromCompany ann moved', 'linkToCompany ann moved'],
-    })
-    expect(await save(change)).toMatchObject({ hasFailed: false, sent: ['unlinkFromCompany ann left'] })
+    links['ann'] = [linkTo('mill', 'Owner'), linkTo('mill', 'Buyer'), linkTo('moved', 'Buyer'), linkTo('left')]
+    const changed = [{ id: 'moved', position: 'Owner' }, { id: 'left', isRemoved: true }, { id: 'new' }]
+    expect(await save({ before: {}, contact: { id: 'ann', links: changed } })).toMatchObject({ hasFailed: false })
+    expect(linksOf('ann').sort()).toEqual(['mill Buyer', 'mill Owner', 'moved Owner', 'new'])
+    expect(await save({ before: {}, contact: { id: 'ann', links: changed } })).toMatchObject({ sent: [] })
   })
 
   test.each([
-    [1, ['Owner', 'Buyer'], ['Refused']],
-    [2, ['Owner', 'Buyer'], [expect.stringContaining('link with Company mill could not be restored'), 'Refused']],
+    ['a refused unlink', ['unlinkFromCompany ann mill'], ['mill Buyer'], ['Refused']],
+    ['a refused link', ['linkToCompany ann mill'], ['mill Buyer'], ['Refused']],
+    [
+      'two refused links',
+      ['linkToCompany ann mill', 'linkToCompany ann mill'],
+      [],
+      [expect.stringContaining('link with Company mill could not be restored'), 'Refused'],
+    ],
   ])(
-    'a function that can not be changed stays as it was, or the lost link is told (%i refusals)',
-    async (times, tried, told) => {
+    'a function that can not be changed stays as it was, or the lost link is told: %s',
+    async (_, calls, left, told) => {
       const { save, dispatch } = openForm(contacts.updateContact)
       dispatch(companies.fetchCompanies.success([makeCompany('mill')]))
-      let refusals = 0
-      service.answers['contacts.linkToCompany'] = () => (refusals++ < times ? refuse() : {})
-      const companiesWith = (position: string) => ({ id: 'ann', companies: [{ id: 'mill', position }] })
-      const change = { before: companiesWith('Buyer'), contact: companiesWith('Owner') }
+      links['ann'] = [linkTo('mill', 'Buyer')]
+      refused = calls
+      const change = { before: {}, contact: { id: 'ann', links: [{ id: 'mill', position: 'Owner' }] } }
       expect(await save(change)).toMatchObject({ hasFailed: true, told })
-      expect(service.fieldsOf('contacts.linkToCompany')).toMatchObject(tried.map((position) => ({ position })))
+      expect(linksOf('ann')).toEqual(left)
       expect(await save(change)).toMatchObject({ hasFailed: false })
-      expect(service.fieldsOf('contacts.linkToCompany')).toMatchObject([{ position: 'Owner' }])
+      expect(linksOf('ann')).toEqual(['mill Owner'])
     },
   )
 
   test('a link that is gone already counts as undone', async () => {
     const { save } = openForm(contacts.unlinkContactFromCompany)
-    service.answers['contacts.info'] = () => ({ data: makeContact('ann', linkedTo('other')) })
-    refuseOnce('contacts.unlinkFromCompany', 'mill')
+    links['ann'] = [linkTo('other')]
     expect(await save({ contactId: 'ann', unlinkedCompanies: [{ id: 'mill' }] })).toMatchObject({ hasFailed: false })
   })
 })
@@ -107,9 +121,8 @@ describe('a contact', () => {
 describe('a company', () => {
   test('added, a link failed: no second company, and no link twice', async () => {
     const { save } = openForm(companies.addCompany)
-    service.answers['companies.add'] = () => ({ data: { id: 'mill' } })
-    refuseOnce('contacts.linkToCompany', 'ann')
-    const company = { name: 'The Mill', addedContactIds: ['ann', 'bob'] }
+    refused = ['linkToCompany ann mill']
+    const company = { name: 'The Mill', links: [{ id: 'ann' }, { id: 'bob' }] }
     expect(await save({ company })).toMatchObject({
       hasFailed: true,
       sent: ['add', 'linkToCompany ann mill', 'linkToCompany bob mill'],
@@ -117,15 +130,30 @@ describe('a company', () => {
     expect(await save({ company })).toMatchObject({ hasFailed: false, sent: ['linkToCompany ann mill'] })
   })
 
-  test('links and unlinks only whom the user has chosen', async () => {
-    const { save, dispatch } = openForm(companies.updateCompany)
-    service.answers['contacts.info'] = ({ id }: { id: string }) => ({ data: makeContact(id) })
-    const listed = ['removed', 'late'].map((id) => makeContact(id, linkedTo('mill')))
-    dispatch(contacts.fetchLinkedContacts.success({ companyId: 'mill', contacts: listed }))
-    const company = { id: 'mill', addedContactIds: ['new'], removedContactIds: ['removed'] }
-    expect(await save({ company, before: {} })).toMatchObject({
-      hasFailed: false,
-      sent: ['linkToCompany new mill', 'unlinkFromCompany removed mill'],
+  test('a contact who is added, removed and added again between failed tries is linked', async () => {
+    const { save } = openForm(companies.updateCompany)
+    links['bob'] = [linkTo('mill')]
+    refused = Array(2).fill('unlinkFromCompany bob mill')
+    const saveWith = (isRemoved: boolean) =>
+      save({
+        before: {},
+        company: {
+          id: 'mill',
+          links: [
+            { id: 'ann', isRemoved },
+            { id: 'bob', isRemoved: true },
+          ],
+        },
+      })
+    expect(await saveWith(false)).toMatchObject({
+      hasFailed: true,
+      sent: ['linkToCompany ann mill', expect.any(String)],
     })
+    expect(await saveWith(true)).toMatchObject({
+      hasFailed: true,
+      sent: ['unlinkFromCompany ann mill', expect.any(String)],
+    })
+    expect(await saveWith(false)).toMatchObject({ hasFailed: false })
+    expect([linksOf('ann'), linksOf('bob')]).toEqual([['mill'], []])
   })
 })

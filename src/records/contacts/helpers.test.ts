@@ -1,11 +1,4 @@
-import {
-  concatenateContactName,
-  findAlreadyLinkedCompaniesWithNewPosition,
-  findNewLinkedCompanies,
-  findUnlinkedCompanies,
-  mapContact,
-  shouldShowNationalIdentificationNumber,
-} from './helpers'
+import { concatenateContactName, mapContact, shouldShowNationalIdentificationNumber } from './helpers'
 
 test('the values of the form as the service takes them', () => {
   const body = mapContact({
@@ -39,19 +32,6 @@ test('telephones and e-mails that the form does not show are sent back', () => {
       emails: [...emails, { type: 'primary', email: 'ann@lee.test' }],
     },
   )
-})
-
-test('what changed in the companies of a contact', () => {
-  const stored = [{ id: 'a', position: 'Sales' }, { id: 'b' }, { id: 'c', position: null, decision_maker: true }]
-  const inForm = [
-    { id: 'a', position: 'Director' },
-    { id: 'd' },
-    { id: 'd' },
-    { id: 'c', position: '', decision_maker: false },
-  ]
-  expect(findUnlinkedCompanies(stored, inForm)).toEqual([{ id: 'b' }])
-  expect(findNewLinkedCompanies(stored, inForm)).toEqual([{ id: 'd' }])
-  expect(findAlreadyLinkedCompaniesWithNewPosition(stored, inForm)).toEqual([{ id: 'a', position: 'Director' }])
 })
 
 test('names and identification numbers', () => {

@@ -1,7 +1,7 @@
-import type { ContactInput, CompanyLinkInput } from '@/core/api/fields'
+import type { ContactInput } from '@/core/api/fields'
 import { dateToAPIDate } from '@/localisation/dates'
 import { isUnknown } from '@/records/contacts/gender'
-import type { CompanyEntry, ContactFormValues } from '@/records/contacts/types'
+import type { ContactFormValues } from '@/records/contacts/types'
 import { findIdentificationCountry, formatAddressValues } from '@/records/kit/addresses'
 import { mapEmailAddressesToArray, mapPhoneNumbersToArray } from '@/records/kit/communication'
 import { customFieldsBody } from '@/records/kit/customFields'
@@ -29,41 +29,6 @@ export function mapContact(values: ContactFormValues): ContactInput {
     birthdate: dateToAPIDate(values.birthdate) || null,
   }
 }
-
-type Entries = readonly CompanyEntry[] | null | undefined
-
-const getListOfCompanyIds = (companies: Entries): string[] => (companies ?? []).map(({ id }) => id)
-
-export function findUnlinkedCompanies(stored: readonly CompanyEntry[], inForm: Entries): CompanyEntry[] {
-  const kept = new Set(getListOfCompanyIds(inForm))
-  return stored.filter(({ id }) => !kept.has(id))
-}
-
-/** Each company once. */
-export function findNewLinkedCompanies(stored: readonly CompanyEntry[], inForm: Entries): CompanyEntry[] {
-  const seen = new Set(getListOfCompanyIds(stored))
-  return (inForm ?? []).filter(({ id }) => !seen.has(id) && seen.add(id))
-}
-
-const positionOf = ({ position }: CompanyEntry) => position || null
-
-/** A changed position travels as an unlink and a new link. */
-export function findAlreadyLinkedCompaniesWithNewPosition(
-  stored: readonly CompanyEntry[],
-  inForm: Entries,
-): CompanyEntry[] {
-  const positions = new Map(stored.map((company) => [company.id, positionOf(company)]))
-  return (inForm ?? []).filter(
-    (company) => positions.has(company.id) && positions.get(company.id) !== positionOf(company),
-  )
-}
-
-export const linkBody = (contactId: string, { id, position, decision_maker }: CompanyEntry): CompanyLinkInput => ({
-  id: contactId,
-  company_id: id,
-  position: position || undefined,
-  decision_maker,
-})
 
 /** A contact may work for several companies, with another function at each. */
 export const linkTo = (companyId: string, contact: Contact | undefined) =>

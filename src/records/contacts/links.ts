@@ -1,20 +1,29 @@
 import { api } from '@/core/api/api'
 import { ApiError } from '@/core/api/error'
-import { all, call, type Flow, put } from '@/core/kit/flow'
+import { withLine } from '@/core/errors'
+import { all, call, type Flow, put, select } from '@/core/kit/flow'
 import { attempt } from '@/core/kit/onRequest'
 import { type Failed, isFailed } from '@/core/kit/result'
+import { translate } from '@/localisation/translate'
+import { selectCompaniesById } from '@/records/companies/selectors'
 import { actionCreators } from '@/records/contacts/actions'
-import { linkBody, linkTo } from '@/records/contacts/helpers'
-import type { CompanyEntry } from '@/records/contacts/types'
+import type { CompanyEntry, LinkChange } from '@/records/contacts/types'
 import type { Contact } from '@/records/types/people'
 
 // The links between contacts and companies, from whichever side they are made. A step throws when it fails, and stores
 // its success at once: what is done stays done when another link of the same save fails.
 
 export function* link(contactId: string, company: CompanyEntry): Flow {
-  yield* call(api.contacts.linkToCompany, linkBody(contactId, company))
+  const { id: company_id, position, decision_maker } = company
+  const fields = { id: contactId, company_id, position: position || undefined, decision_maker }
+  yield* call(api.contacts.linkToCompany, fields)
   const request = { newLinkedCompanies: [company], contactId }
-  yield* put(actionCreators.linkContactToCompany.success({ companyIds: [company.id], contactId }, request))
+  yield* put(actionCreators.linkContactToCompany.success({ companyIds: [company_id], contactId }, request))
+}
+
+function* unlink(contactId: string, company_id: string): Flow {
+  yield* call(api.contacts.unlinkFromCompany, { id: contactId, company_id })
+  yield* put(actionCreators.unlinkContactFromCompany.success({ companyIds: [company_id], contactId }))
 }
 
 /** The contact as the service has it now. A list's copy may be old, and lacks the links. */
@@ -25,34 +34,34 @@ export function* readContact(id: string): Flow<Contact> {
   return contact
 }
 
-/** A link takes the place of the one that there is, so it has to bring along what that one holds. */
-export function keepingLink(contact: Contact, company: CompanyEntry): CompanyEntry {
-  const former = linkTo(company.id, contact)
-  if (!former) return company
-  return { id: company.id, position: company.position || former.position, decision_maker: former.decision_maker }
-}
-
-/** For a contact who may be linked already without the app knowing it. */
-export function* linkOrKeep(contactId: string, company: CompanyEntry): Flow {
-  yield* link(contactId, keepingLink(yield* readContact(contactId), company))
-}
-
-export function* unlink(contactId: string, company: CompanyEntry): Flow {
+/**
+ * Does what the service hasn't got yet: a former try, or somebody else, may have done it. A link can't be given another
+ * function: it is undone and made anew, and the former one comes back when that fails.
+ */
+export function* changeLink(contact: Contact, { isRemoved, ...wanted }: LinkChange): Flow {
+  const links = (contact.companies ?? []).filter(({ company }) => company.id === wanted.id)
+  const [former] = links
+  const isAsWanted = (position?: string | null) => (position || null) === (wanted.position || null)
+  const isKept = wanted.position === undefined || links.every(({ position }) => isAsWanted(position))
+  if (isRemoved ? !former : former && isKept) return
   try {
-    yield* call(api.contacts.unlinkFromCompany, linkBody(contactId, company))
+    if (former) yield* unlink(contact.id, wanted.id)
+    if (!isRemoved) yield* link(contact.id, { ...wanted, ...(former && { decision_maker: former.decision_maker }) })
   } catch (error) {
-    if (!(yield* isGone(contactId, company))) throw error
+    if (isRemoved || !former) throw error
+    if (!isFailed(yield* attempt(link(contact.id, { ...former, id: wanted.id })))) throw error
+    const name = (yield* select(selectCompaniesById)).get(wanted.id)?.name ?? translate('company.company')
+    throw withLine(translate('alert.link_lost', { name }), error)
   }
-  yield* put(actionCreators.unlinkContactFromCompany.success({ companyIds: [company.id], contactId }))
 }
 
-/** The service refuses to undo a link that isn't there: after a lost reply, every further try would fail. */
-function* isGone(contactId: string, { id }: CompanyEntry): Flow<boolean> {
-  const outcome = yield* attempt(call(api.contacts.info, { id: contactId }))
-  return 'value' in outcome && outcome.value.data.companies?.every(({ company }) => company.id !== id) === true
+export function* changeLinks(contactId: string, changes: readonly LinkChange[] = []): Flow<Failed | undefined> {
+  if (changes.length === 0) return undefined
+  const read = yield* attempt(readContact(contactId))
+  return isFailed(read) ? read : yield* sideBySide(changes.map((change) => changeLink(read.value, change)))
 }
 
 /** Runs the steps side by side, each to its end, and gives the first failure. */
-export function* sideBySide(steps: readonly Flow[]): Flow<Failed | undefined> {
+export function* sideBySide(steps: readonly Flow<Failed | void>[]): Flow<Failed | undefined> {
   return (yield* all(steps.map((step) => attempt(step)))).find(isFailed)
 }

@@ -4,7 +4,6 @@ import type { RootState } from '@/core/root/rootState'
 import { getCurrentLocale } from '@/localisation/locale'
 import { translate } from '@/localisation/translate'
 import { createLinkedCompaniesSelector, selectCompaniesById } from '@/records/companies/selectors'
-import { linkTo } from '@/records/contacts/helpers'
 import type { MappedContact } from '@/records/contacts/types'
 import { mapImmutableAddresses } from '@/records/kit/addresses'
 import { mapImmutableEmails, mapImmutableTelephones } from '@/records/kit/communication'
@@ -59,13 +58,6 @@ export const contactsByCompanyIdSelectorFactory = (companyId: string) =>
   createListSelector(
     [(state: RootState) => selectContactsByCompanyId(state).get(companyId)?.ids ?? none, selectContactsById],
     (ids, byId) => ids.flatMap((id) => byId.get(id) ?? []),
-  )
-
-/** Asks the contact too: of a company's contacts only the first pages may be loaded. */
-export const selectIsLinked = (state: RootState, companyId: string) => (contactId: string) =>
-  Boolean(
-    selectContactsByCompanyId(state).get(companyId)?.ids.includes(contactId) ||
-    linkTo(companyId, selectContactsById(state).get(contactId)),
   )
 
 export const hasReachedFinalContactsByCompanyIdPageSelectorFactory = (companyId: string) => (state: RootState) =>

@@ -16,19 +16,22 @@ export type MappedContact = Omit<StoredContact, 'addresses'> &
     readonly role: string
   }
 
-/** A company in the form of a contact, or among its stored links. */
+/** A company that a contact is to be linked to. */
 export type CompanyEntry = Identified & Partial<Pick<CompanyLink, 'position' | 'decision_maker'>>
 
+/**
+ * What the user has done to a link in the form of a contact or of a company, under the id of the other one: made it,
+ * named another function, or removed it. The links that aren't named stay as they are.
+ */
+export type LinkChange = CompanyEntry & { readonly isRemoved?: boolean }
+
 export interface ContactFormValues
-  extends
-    NumbersByType,
-    EmailFields,
-    Partial<Omit<StoredContact, 'addresses' | 'birthdate' | 'companies' | 'custom_fields'>> {
+  extends NumbersByType, EmailFields, Partial<Omit<StoredContact, 'addresses' | 'birthdate' | 'custom_fields'>> {
   readonly birthdate?: Date | null
   readonly addresses?: readonly AddressEntry[]
   /** What is stored: the form shows one of each type. */
   readonly telephones?: readonly Telephone[]
   readonly emails?: readonly Email[]
   readonly customFields?: CustomFieldsInForm
-  readonly companies?: readonly CompanyEntry[]
+  readonly links?: readonly LinkChange[]
 }

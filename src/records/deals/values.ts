@@ -21,10 +21,9 @@ export const toFormValues = (deal: DealDetail): DealFormValues => ({
 /** The fields of a new deal: what is empty is left out. */
 export function mapDealValues(values: DealFormValues): DealInput {
   const { title = '', lead, estimated_value: value, estimated_probability: percent } = values
-  if (!lead) throw new Error('A deal needs a customer')
   return {
     title,
-    lead: { customer: { type: lead.type, id: lead.id } },
+    lead: lead ? { customer: { type: lead.type, id: lead.id } } : null,
     estimated_value: value ? { ...value, amount: Number(value.amount) } : null,
     estimated_probability: percent ? toFraction(Number(percent)) : undefined,
     estimated_closing_date: dateToAPIDate(values.estimated_closing_date) || undefined,

@@ -4,6 +4,7 @@ import { isSame } from '@/core/kit/byValue'
 import { call, type Flow } from '@/core/kit/flow'
 import type { Failed } from '@/core/kit/result'
 import { translate } from '@/localisation/translate'
+import { withCompanions } from '@/records/kit/together'
 import type { CustomFieldInput, CustomFieldValue } from '@/records/types/customFields'
 
 /** What the tries of one save have done to its record. */
@@ -14,13 +15,6 @@ export interface Written {
 }
 
 type Fields = Readonly<Record<string, unknown>>
-
-/** Fields that say something only together. */
-const TOGETHER = [
-  ['starts_at', 'ends_at'],
-  ['started_at', 'ended_at', 'duration', 'subtract_breaks'],
-  ['deal_id', 'milestone_id'],
-]
 
 const CUSTOM = 'custom field '
 
@@ -35,10 +29,12 @@ const apart = ({
   ...Object.fromEntries(custom_fields.map(({ id, value }) => [CUSTOM + id, value])),
 })
 
+/** A field without a value is left out, and changes nothing. */
 function changesOf(fields: Fields, known: Fields): Fields {
-  const isChanged = (name: string) => name in fields && !(name in known && isSame(fields[name], known[name]))
-  const isPartOfChange = (name: string) => TOGETHER.some((group) => group.includes(name) && group.some(isChanged))
-  return Object.fromEntries(Object.entries(fields).filter(([name]) => isChanged(name) || isPartOfChange(name)))
+  const given = Object.entries(fields).filter(([, value]) => value !== undefined)
+  const changed = given.flatMap(([name, value]) => (isSame(value, known[name]) ? [] : [name]))
+  const sent = withCompanions(changed)
+  return Object.fromEntries(given.filter(([name]) => sent.has(name)))
 }
 
 interface EditCalls<Edit> {
@@ -51,8 +47,8 @@ type ReadCustomFields = (record: { readonly id: string }) => Promise<{
 }>
 
 /**
- * Sends of an edit only what the user has changed, lists included. The service keeps what is left out, so what somebody
- * else has changed meanwhile stays. `before` is what the same form would have sent untouched.
+ * Sends of an edit only what differs from `before`, the same fields as the service holds them, lists included. It keeps
+ * what is left out, so what somebody else has changed meanwhile stays.
  */
 export function* sendChanges<Edit extends { readonly id: string }>(
   { update, info }: EditCalls<Edit>,

@@ -36,7 +36,7 @@ export function EditScreen({ call: opened, onDeleteSuccessful }: ScreenProps<typ
     <EditEventScreen
       id={id}
       title={translate('call.edit')}
-      initialValues={valuesOfCall(call)}
+      stored={valuesOfCall(call)}
       toBody={(values) => mapCall(values, call)}
       deletion={{
         text: translate('alert.delete_button.call'),

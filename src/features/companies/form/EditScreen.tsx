@@ -15,6 +15,7 @@ export function EditScreen(props: ScreenProps<typeof ROUTES.MODALS_COMPANIES_EDI
   const { company: opened, scrollAfterMount, onDeleteSuccessful } = props
   const company = useFormRecord(opened, mappedCompanyByIdSelectorFactory, actionCreators.fetchCompany, opened.id)
   const { id, name } = company
+  const stored = { ...company, customFields: customFieldsInForm(company.custom_fields) }
   const close = useCloseScreen()
   const save = useRequest(actionCreators.updateCompany, close)
   const remove = useRequest(actionCreators.deleteCompany, () => {
@@ -24,11 +25,10 @@ export function EditScreen(props: ScreenProps<typeof ROUTES.MODALS_COMPANIES_EDI
   return (
     <FormScreen
       title={translate('company.edit')}
-      isEdit
-      initialValues={{ ...company, customFields: customFieldsInForm(company.custom_fields) }}
+      stored={stored}
       status={[save, remove]}
       openAt={scrollAfterMount}
-      onSubmit={(values, before) => save.send({ company: values, before })}
+      onSubmit={(values) => save.send({ company: values, before: stored })}
     >
       <CompanyForm id={id} />
       <DeleteButton

@@ -43,7 +43,7 @@ export const ContactForm = () => (
     </FormSection>
     <Field name="addresses" as={LinkedAddresses} forType="contact" />
     <FormSection name={sections.LINKED_COMPANIES} title={translate('contact.linked_companies')}>
-      <Field name="companies" as={LinkedCompanies} />
+      <LinkedCompanies />
     </FormSection>
     <Field name="tags" as={LinkedTags} />
     <FormSection name={sections.FINANCIAL_INFO} title={translate('contact.contact_financial_info')}>

@@ -1,5 +1,7 @@
+import { useSelector } from 'react-redux'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
+import { selectCurrentUserISO6391 } from '@/core/users/selectors'
 import { ContactForm } from '@/features/contacts/form/ContactForm'
 import { readDate } from '@/forms/fields/DatePicker'
 import { FormScreen } from '@/forms/FormScreen'
@@ -23,19 +25,21 @@ export function EditScreen(props: ScreenProps<typeof ROUTES.MODALS_CONTACTS_EDIT
     close()
   })
   const name = concatenateContactName(contact) ?? ''
+  const language = useSelector(selectCurrentUserISO6391)
+  const stored = {
+    ...contact,
+    customFields: customFieldsInForm(contact.custom_fields),
+    birthdate: readDate(contact.birthdate),
+  }
   return (
     <FormScreen
       title={translate('contact.edit')}
-      isEdit
-      initialValues={{
-        ...contact,
-        customFields: customFieldsInForm(contact.custom_fields),
-        birthdate: readDate(contact.birthdate),
-        companies: (contact.companies ?? []).map(({ company, ...link }) => ({ ...link, id: company.id })),
-      }}
+      stored={stored}
+      // Without a language the contact could be sent no work order.
+      initialValues={{ ...stored, language: stored.language || language }}
       status={[save, remove]}
       openAt={scrollAfterMount}
-      onSubmit={(values, before) => save.send({ contact: values, before })}
+      onSubmit={(values) => save.send({ contact: values, before: stored })}
     >
       <ContactForm />
       <DeleteButton

@@ -1,27 +1,35 @@
 import { useEffect, useRef, useState } from 'react'
 import { LinkedCustomers } from '@/extensions/customers/LinkedCustomers'
 import { TextField } from '@/forms/fields/TextField'
+import { formOf } from '@/forms/formOf'
 import type { Binding, Input } from '@/forms/kit/types'
 import { translate } from '@/localisation/translate'
-import type { CompanyEntry } from '@/records/contacts/types'
+import type { ContactFormValues } from '@/records/contacts/types'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
+const { Field, useValue } = formOf<ContactFormValues>()
+
 /** Where the contact works, and as what. */
-export function LinkedCompanies({ value, onChange }: Binding<readonly CompanyEntry[]>) {
-  const companies = value ?? []
-  const [atFirst] = useState(companies)
-  const setPosition = (id: string, position: string) =>
-    onChange(companies.map((company) => (company.id === id ? { ...company, position } : company)))
+export function LinkedCompanies() {
+  const stored = useValue(({ companies }) => companies) ?? []
+  const changes = useValue(({ links }) => links) ?? []
+  const [atFirst] = useState(changes)
   return (
-    <LinkedCustomers type="company" entries={companies} onChange={onChange} addText={translate('contact.link_company')}>
-      {(company) => (
+    <Field
+      name="links"
+      as={LinkedCustomers}
+      type="company"
+      stored={stored.map(({ company, position }) => ({ id: company.id, position }))}
+      addText={translate('contact.link_company')}
+    >
+      {({ id, position }, onChange) => (
         <FunctionField
-          value={company.position}
-          onChange={(position) => setPosition(company.id, position)}
-          wasJustPicked={!atFirst.includes(company) && company.position === undefined}
+          value={position}
+          onChange={(typed) => onChange({ id, position: typed })}
+          wasJustPicked={!atFirst.some((change) => change.id === id) && position === undefined}
         />
       )}
-    </LinkedCustomers>
+    </Field>
   )
 }
 

@@ -10,7 +10,7 @@ import { actionCreators as toasts } from '@/core/toasts/actions'
 import { showError } from '@/core/toasts/showError'
 import { translate } from '@/localisation/translate'
 import { concatenateContactName, linkTo } from '@/records/contacts/helpers'
-import { keepingLink, link, readContact } from '@/records/contacts/links'
+import { changeLink, link, readContact } from '@/records/contacts/links'
 import { partlyAdded, sendChanges, writeRecord, type Written } from '@/records/kit/writeRecord'
 import type { Contact } from '@/records/types/people'
 import { progress } from './actions'
@@ -86,7 +86,7 @@ function* orTellWhatIsThere(scan: Scan, choices: ScannerState, save: Flow<string
 function* submit(scan: Scan, choices: ScannerState, companyId: string | null): Flow<string> {
   const { contact, jobPosition, companyIdsOfMergedContact } = choices
   if (!contact) throw new Error('No contact was chosen')
-  const company = companyId ? { id: companyId, position: jobPosition } : undefined
+  const company = companyId ? { id: companyId, position: jobPosition || undefined } : undefined
   if (!contact.id) {
     const id = yield* writeRecord(api.contacts, toNewContact(contact), scan.contact)
     if (company) yield* link(id, company)
@@ -97,7 +97,7 @@ function* submit(scan: Scan, choices: ScannerState, companyId: string | null): F
   yield* sendChanges(api.contacts, toMergedContact(before, contact), made, toMergedContact(before, { telephones: [] }))
   // A link that the user was shown with the contact stays as it is.
   const isSettled = company && companyIdsOfMergedContact.includes(company.id) && linkTo(company.id, stored)
-  if (company && !isSettled) yield* link(stored.id, keepingLink(stored, company))
+  if (company && !isSettled) yield* changeLink(stored, company)
   return stored.id
 }
 

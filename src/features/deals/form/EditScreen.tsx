@@ -17,6 +17,7 @@ export function EditScreen({ deal: opened, onDeleteSuccessful }: ScreenProps<typ
   const { id } = opened
   const deal = useFormRecord(opened, dealDetailSelectorFactory, actionCreators.fetchDeal, { id })
   const { title } = deal
+  const stored = toFormValues(deal)
   const close = useCloseScreen()
   const save = useRequest(actionCreators.updateDeal, close)
   const remove = useRequest(actionCreators.deleteDeal, () => {
@@ -27,11 +28,10 @@ export function EditScreen({ deal: opened, onDeleteSuccessful }: ScreenProps<typ
   return (
     <FormScreen
       title={translate('deal.edit')}
-      isEdit
-      initialValues={deal.estimated_value || defaults.hasCome ? toFormValues(deal) : undefined}
+      stored={deal.estimated_value || defaults.hasCome ? stored : undefined}
       load={defaults}
       status={[save, remove]}
-      onSubmit={(values, before) => save.send({ id, deal: values, before })}
+      onSubmit={(values) => save.send({ id, deal: values, before: stored })}
     >
       <DealForm deal={deal} />
       <DeleteButton

@@ -31,7 +31,7 @@ export function EditScreen({ meeting: opened, onDeleteSuccessful }: ScreenProps<
     <EditEventScreen
       id={id}
       title={translate('meeting.edit')}
-      initialValues={toMeetingValues(draft)}
+      stored={toMeetingValues(draft)}
       toBody={(values) => mapMeeting(values, draft, linksCustomer)}
       deletion={{
         text: translate('alert.delete_button.meeting'),

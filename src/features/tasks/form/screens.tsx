@@ -58,8 +58,9 @@ export function EditScreen({ task: opened, onDeleteSuccessful }: ScreenProps<typ
     close()
   })
 
-  const submit = (values: TaskValues, before: TaskValues) => {
-    save.send({ task: mapUpdatedTaskValues(id, values), before: mapUpdatedTaskValues(id, before) })
+  const stored = getStoredValues({ ...task, linked: { ...task.linked, project } })
+  const submit = (values: TaskValues) => {
+    save.send({ task: mapUpdatedTaskValues(id, values), before: mapUpdatedTaskValues(id, stored) })
     dispatch(track(EVENTS.TASK.EDITED, SOURCES.TASK.FORM, { taskId: id }))
     if (task.assignee && !values.assignee) dispatch(track(EVENTS.TASK.REMOVED_ASSIGNEE, SOURCES.TASK.FORM))
     if (!task.assignee && values.assignee) dispatch(track(EVENTS.TASK.FILLED_ASSIGNEE, SOURCES.TASK.FORM))
@@ -67,13 +68,7 @@ export function EditScreen({ task: opened, onDeleteSuccessful }: ScreenProps<typ
   const title = `'${task.title}'`
   const hasTime = task.timeTrackings.length > 0
   return (
-    <FormScreen
-      title={translate('tasks.edit')}
-      isEdit
-      initialValues={getStoredValues({ ...task, linked: { ...task.linked, project } })}
-      status={[save, remove]}
-      onSubmit={submit}
-    >
+    <FormScreen title={translate('tasks.edit')} stored={stored} status={[save, remove]} onSubmit={submit}>
       <TaskFields />
       <EditableCustomFields context="todo" />
       <DeleteButton

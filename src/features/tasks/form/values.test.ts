@@ -28,13 +28,17 @@ const sent = (body: object): unknown => JSON.parse(JSON.stringify(body))
 test.each<[string, Partial<TaskValues>, object | undefined]>([
   ['nothing', {}, undefined],
   ['another title', { title: 'Screws' }, { title: 'Screws' }],
-  ['another deal', { project_or_deal: { type: 'deal', id: 'roof' } }, { deal_id: 'roof', milestone_id: null }],
+  [
+    'another deal',
+    { project_or_deal: { type: 'deal', id: 'roof' } },
+    { customer: null, deal_id: 'roof', milestone_id: null },
+  ],
   [
     'a project',
     { project_or_deal: { type: 'project', id: 'roof' }, milestone: { id: 'plan' } },
-    { deal_id: null, milestone_id: 'plan' },
+    { customer: null, deal_id: null, milestone_id: 'plan' },
   ],
-  ['no link', { project_or_deal: null }, { deal_id: null, milestone_id: null }],
+  ['no link', { project_or_deal: null }, { customer: null, deal_id: null, milestone_id: null }],
   ['an estimate', { duration: { hours: 1, minutes: 75 } }, { estimated_duration: { value: 135, unit: 'min' } }],
 ])('an edit of a task with a deal and a phase, choosing %s', async (_name, changes, expected) => {
   const before = getStoredValues(task)

@@ -48,6 +48,7 @@ export function ScheduleEdit({ taskId, event: opened }: ScreenProps<typeof ROUTE
     details.fetchTaskSlots,
     { id: taskId },
   )
+  const stored = periodBetween(isoToDate(event.starts_at), isoToDate(event.ends_at))
   const close = useCloseScreen()
   const save = useRequest(actionCreators.editSchedule, close)
   const remove = useRequest(actionCreators.deleteSchedule, close)
@@ -55,10 +56,9 @@ export function ScheduleEdit({ taskId, event: opened }: ScreenProps<typeof ROUTE
     <FormScreen
       title={translate('tasks.edit_planning')}
       subtitle={meta}
-      isEdit
-      initialValues={periodBetween(isoToDate(event.starts_at), isoToDate(event.ends_at))}
+      stored={stored}
       status={[save, remove]}
-      onSubmit={(values, before) => save.send({ event: { id, ...timesOf(values) }, before: timesOf(before), taskId })}
+      onSubmit={(values) => save.send({ event: { id, ...timesOf(values) }, before: timesOf(stored), taskId })}
     >
       <ScheduleFields />
       <DeleteButton

@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux'
 import { createSelector } from 'reselect'
-import type { RootState } from '@/core/root/rootState'
 import { selectUserInvoicablePreference } from '@/core/users/selectors'
 import { selectById as selectMilestonesById } from '@/records/projects/milestones/selectors'
 import { isNeverBilled, type TimeValues } from './values'
@@ -9,11 +8,11 @@ export type Billing = ReturnType<typeof selectBilling>
 
 /**
  * The rule for "Billable": a milestone that can't be billed goes before the switch, and the switch before the user's
- * preference. A stored record takes the preference only with a new subject, so that saving it unchanged changes nothing.
+ * preference.
  */
 export const selectBilling = createSelector(
-  [selectUserInvoicablePreference, selectMilestonesById, (_state, isStored: boolean) => isStored],
-  (preference, milestones, isStored) => {
+  [selectUserInvoicablePreference, selectMilestonesById],
+  (preference, milestones) => {
     const isDisabled = ({ milestone }: TimeValues) =>
       isNeverBilled(milestone && (milestones.get(milestone.id) ?? milestone))
 
@@ -21,12 +20,11 @@ export const selectBilling = createSelector(
     function toSend(values: TimeValues): boolean | undefined {
       if (!values.milestone && !values.customer) return undefined
       if (isDisabled(values)) return false
-      return values.invoiceable ?? (isStored && !values.hasPicked ? undefined : (preference ?? undefined))
+      return values.invoiceable ?? preference ?? undefined
     }
 
     return { isDisabled, toSend }
   },
 )
 
-export const useBilling = ({ isStored = false } = {}) =>
-  useSelector((state: RootState) => selectBilling(state, isStored))
+export const useBilling = () => useSelector(selectBilling)

@@ -31,23 +31,26 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
   const stored = useLastKnown(current)
   const kind = useSelector((state: RootState) => kindOf(state, stored?.storedSubject) ?? '')
   const isLocked = LOCKED.includes(kind)
-  const billing = useBilling({ isStored: true })
+  const billing = useBilling()
   const save = useRequest(actionCreators.editTimeTracking, close)
   const remove = useRequest(actionCreators.deleteTimeTracking, close)
   const hasAnswered = load.hasLoaded || (load.error instanceof ApiError && load.error.status !== undefined)
 
-  const requestOf = (values: RecordValues) => changesOf(values, isLocked ? undefined : billing.toSend(values))
+  function submit(values: RecordValues) {
+    if (!stored) return
+    const timeTracking = changesOf(values, isLocked ? undefined : billing.toSend(values))
+    save.send({ id, timeTracking, before: changesOf(stored, stored.invoiceable) })
+  }
 
   return (
     <FormScreen
       title={translate('timetracking.timetracking')}
-      isEdit
-      initialValues={hasAnswered ? stored : undefined}
+      stored={hasAnswered ? stored : undefined}
       load={load}
       status={[save, remove]}
       isWaiting={load.awaitsSave || (load.isPending && !load.hasLoaded)}
       isOutdated={!load.hasLoaded}
-      onSubmit={(values, before) => save.send({ id, timeTracking: requestOf(values), before: requestOf(before) })}
+      onSubmit={submit}
     >
       {load.error && !save.error ? <LoadFailedLine error={load.error} onRetry={load.retry} /> : null}
       {isLocked ? (

@@ -48,7 +48,7 @@ export const detailTimeTrackingByIdSelectorFactory =
     }
   }
 
-export const changesOf = (values: RecordValues, invoiceable: boolean | undefined): TimeRecordChanges => ({
+export const changesOf = (values: RecordValues, invoiceable: boolean | null | undefined): TimeRecordChanges => ({
   startedAt: values.starts_at,
   duration: values.duration,
   description: values.description,

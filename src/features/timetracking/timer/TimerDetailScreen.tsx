@@ -76,8 +76,7 @@ export function TimerDetailScreen() {
       renderHeader={(onSave, isBusy) => (
         <TimerHeader onCancel={close} onSave={onSave} onStop={stopTimer} isBusy={isBusy} />
       )}
-      isEdit
-      initialValues={initialValues}
+      stored={initialValues}
       load={load}
       status={[gone, save, stop]}
       decorators={[keepForm]}

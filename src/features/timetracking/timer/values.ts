@@ -77,6 +77,6 @@ export function selectTimerBody(state: RootState, changes: TimerChanges): TimerI
     description: values.description || null,
     subject: subjectOf(values),
     work_type_id: values.workType?.id ?? null,
-    invoiceable: selectBilling(state, false).toSend(values),
+    invoiceable: selectBilling(state).toSend(values),
   }
 }

@@ -1,0 +1,9 @@
+/** What says something only together: when something starts, ends and how long it takes; whose it is, and what of theirs. */
+const GROUPS = [
+  ['starts_at', 'started_at', 'ends_at', 'ended_at', 'duration', 'subtract_breaks'],
+  ['customer', 'project_or_deal', 'project', 'deal_id', 'milestone', 'milestone_id', 'todo'],
+]
+
+/** These names and all that belong to one of them, as fields of the service and of forms are called. */
+export const withCompanions = (names: readonly string[]): ReadonlySet<string> =>
+  new Set([names, ...GROUPS.filter((group) => group.some((name) => names.includes(name)))].flat())
