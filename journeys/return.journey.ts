@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, type SampleService, test } from './kit'
 import { mill, putSmallAccount } from './smallAccount'
-import { button, field, openArea, press, row, setVisibility, shown, tab, zoneAtNoon } from './steps'
+import { button, field, inHours, openArea, press, row, setVisibility, shown, tab, zoneAtNoon } from './steps'
 
 test.use({ timezoneId: zoneAtNoon() })
 test.beforeEach(({ service }) => putSmallAccount(service))
@@ -58,6 +58,23 @@ test.describe('coming back to the app, an open form keeps what was typed and sho
       await showsThem(page)
       await expect(field(page, name)).toHaveValue('Typed')
     })
+})
+
+test('a meeting that the user and a colleague have moved is never half of each', async ({ page, service }) => {
+  await openArea(page, 'Meetings')
+  await row(page, 'Site').click()
+  await press(page, 'Edit meeting')
+  await press(page, /^End hour/)
+  await page.getByRole('spinbutton').first().click()
+  await page.keyboard.type('20')
+  await press(page, 'Done')
+  const times = { starts_at: inHours(-3), ends_at: inHours(-2) }
+  const [{ starts_at } = { starts_at: '' }] = await service.getRecords<{ starts_at: string }>('events')
+  await changeWhileAway(page, service, 'events', 'visit', { ...times, title: 'Roof visit' })
+  await expect(field(page, 'Title')).toHaveValue('Roof visit')
+  await press(page, 'Save')
+  await expect(button(page, 'Edit meeting')).toBeVisible()
+  expect(await service.bodies('events.update')).toEqual([{ id: 'visit', starts_at, ends_at: expect.any(String) }])
 })
 
 test('coming back to the app renews a list and a detail at their place', async ({ page, service }) => {

@@ -228,7 +228,11 @@ test.describe('days in a zone far from UTC', () => {
       return { type: 'activityType', id: types.find(({ name }) => name === 'meeting')?.id }
     }
     await service.putRecords('timeTracking', [
-      record('Drawings', at(14, '08:00'), 1800, { subject: { type: 'project', id: 'p' }, subtract_breaks: true }),
+      record('Drawings', at(14, '08:00'), 1800, {
+        subject: { type: 'project', id: 'p' },
+        subtract_breaks: true,
+        invoiceable: false,
+      }),
       record('Kick-off', at(14, '09:00'), 1800, { subject: { type: 'event', id: 'e' }, subtract_breaks: true }),
     ])
     const before = await service.getRecords('timeTracking')

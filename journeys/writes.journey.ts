@@ -160,7 +160,7 @@ test.describe('what the user did not touch stays as the service has it', () => {
       await expect(button(page, 'Remove: Claes')).toBeVisible()
       await save(page)
       await expect(button(page, 'Edit company')).toBeVisible()
-      expect(await service.calls('contacts.linkToCompany')).toHaveLength(1)
+      expect(await service.calls('contacts.linkToCompany')).toEqual([])
       await expectStored(service, 'contacts', { id: 'cas', companies: buyer })
     },
     async 'a call gets another description'(page, service) {

@@ -1,9 +1,10 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { Divider } from '@/ui/bars/Divider'
 import { Collapsable } from '@/ui/collapsable/Collapsable'
 import type { ScrollProps } from '@/ui/collapsable/collapse'
 import { RequestFailed } from '@/ui/feedback/ConnectionError'
+import { ErrorMessages } from '@/ui/feedback/Error'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { SaveStatus } from '@/ui/feedback/SaveStatus'
 import { Lockable } from '@/ui/frame/Lockable'
@@ -16,7 +17,7 @@ import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Form, type FormHandle, type FormProps } from './Form'
 import { SaveContext } from './kit/formContext'
-import { activate, keepCursorInSight, type Place, scrollToChild } from './kit/places'
+import { activate, keepCursorInSight, scrollToChild } from './kit/places'
 
 /** What `useRequest` gives. */
 interface Status {
@@ -91,17 +92,25 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
   }
 
   // The keyboard that a wrong field calls up comes later, and would cover the message under it.
-  const awaitsKeyboard = useRef<Place>(undefined)
+  const awaitsKeyboard = useRef<View>(null)
   function followKeyboard() {
-    const wrong = awaitsKeyboard.current
-    awaitsKeyboard.current = undefined
-    if (wrong) scrollToChild(wrong.view.current, scrollView.current)
+    const message = awaitsKeyboard.current
+    awaitsKeyboard.current = null
+    if (message) scrollToChild(message, scrollView.current)
     else keepCursorInSight(scrollView.current)
   }
 
+  // A refusal may be long, and scrolls along. The cursor is back in its field by now, which may be far down.
+  const refusal = useRef<View>(null)
+  useEffect(() => {
+    if (!error) return
+    awaitsKeyboard.current = refusal.current
+    scrollToChild(refusal.current, scrollView.current)
+  }, [error])
+
   function leaveToUser() {
     stopOpening()
-    awaitsKeyboard.current = undefined
+    awaitsKeyboard.current = null
   }
 
   function save() {
@@ -110,7 +119,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     leaveToUser()
     const wrong = form.current?.submit()
     if (!wrong) return
-    if (wrong.input?.current && !Keyboard.isVisible()) awaitsKeyboard.current = wrong
+    if (wrong.input?.current && !Keyboard.isVisible()) awaitsKeyboard.current = wrong.view.current
     activate(wrong)
     scrollToChild(wrong.view.current, scrollView.current)
   }
@@ -137,6 +146,9 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
           onTouchStart={leaveToUser}
           style={isTabletMode && centred}
         >
+          <View ref={refusal} collapsable={false}>
+            <ErrorMessages error={error} style={styles.refusal} />
+          </View>
           <Lockable isLocked={isSaving}>
             <Form {...formProps} stored={stored} initialValues={values} ref={form}>
               <SaveContext value={save}>{children}</SaveContext>
@@ -161,7 +173,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
         />
       )}
       <Divider wide light />
-      {values ? <SaveStatus isBusy={isBusy} error={error} /> : null}
+      {values ? <SaveStatus isBusy={isBusy} /> : null}
       {values ? (
         top ? (
           <Collapsable renderCollapsableView={() => <Lockable isLocked={isSaving}>{top}</Lockable>}>
@@ -199,5 +211,6 @@ function useLastStatus(statuses: readonly Status[]): Status {
 }
 
 const styles = StyleSheet.create({
+  refusal: { marginVertical: 2 * Metrics.gridSize },
   foot: { paddingBottom: 3 * Metrics.gridSize },
 })

@@ -23,6 +23,7 @@ export function AttendeesSelectionModal({ calendarEvent: { attendees, creator },
   const contacts = usePickerList(attendeeLists.contacts, queryFor)
   const both = [colleagues, contacts]
   useOnClose(() => both.forEach(({ reset }) => reset()))
+  const users = useSelector(selectUsersById)
   const named = useNamedAttendee()
 
   // The form closes itself when it is done, and the choice made so far is still here.
@@ -64,7 +65,8 @@ export function AttendeesSelectionModal({ calendarEvent: { attendees, creator },
       onSave={onSave}
       renderSelectedItem={(attendee) => tickedPeople.renderSelectedItem(named(attendee))}
       renderDisabledItem={(attendee) => tickedPeople.renderDisabledItem(named(attendee))}
-      disabledItemFilter={({ type, id }) => type !== 'contact' && id === creator?.id}
+      // A creator who has been deleted can be taken out.
+      disabledItemFilter={({ type, id }) => type !== 'contact' && id === creator?.id && users.has(id)}
       selectedSearchFilter={(attendee, text) => fullName(named(attendee)).toLowerCase().includes(text.toLowerCase())}
     />
   )

@@ -5,6 +5,7 @@ import { Provider } from 'react-redux'
 import { type Action, applyMiddleware, legacy_createStore } from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import { isWrite } from '@/core/api/method'
+import { toIds } from '@/core/kit/records'
 import { loadAccount } from '@/core/root/accountData'
 import type { RootState } from '@/core/root/rootState'
 import { rootReducer } from '@/core/root/store'
@@ -14,6 +15,8 @@ import { actionCreators as callDetail } from '@/features/calls/detail/actions'
 import { watchCallDetail } from '@/features/calls/detail/flow'
 import { EditScreen as CallForm } from '@/features/calls/form/screens'
 import { selectCallFactory } from '@/features/calls/selectors'
+import { watchCallTimeTracking } from '@/features/calls/timeTracking/flow'
+import { TimeTrackingEdit as CallTimeForm } from '@/features/calls/timeTracking/screens'
 import { EditScreen as CompanyForm } from '@/features/companies/form/EditScreen'
 import { EditScreen as ContactForm } from '@/features/contacts/form/EditScreen'
 import { EditScreen as DealForm } from '@/features/deals/form/EditScreen'
@@ -27,8 +30,11 @@ import { watchTaskDetail } from '@/features/tasks/detail/flow'
 import { selectTaskFactory } from '@/features/tasks/detail/selectors'
 import { watchTaskEdit } from '@/features/tasks/form/flow'
 import { EditScreen as TaskForm } from '@/features/tasks/form/screens'
+import { watchTaskSchedule } from '@/features/tasks/schedule/flow'
+import { ScheduleEdit as SlotForm } from '@/features/tasks/schedule/screens'
 import { DetailScreen as TimeForm } from '@/features/timetracking/record/DetailScreen'
 import { watchTimeRecord } from '@/features/timetracking/record/flow'
+import { dateToISO } from '@/localisation/dates'
 import { watchActivityTypes } from '@/records/activityTypes/flow'
 import { actionCreators as companies } from '@/records/companies/actions'
 import { watchCompanyFlow } from '@/records/companies/changes'
@@ -42,9 +48,14 @@ import { actionCreators as deals } from '@/records/deals/actions'
 import { watchDealFlow } from '@/records/deals/flow'
 import { dealDetailSelectorFactory } from '@/records/deals/selectors'
 import { watchDepartmentFlow } from '@/records/departments/flow'
-import { calendarEventFlowWatcher } from '@/records/events/flow'
+import { actionCreators as events } from '@/records/events/actions'
+import { calendarEventFlowWatcher, watchCalendarEventFlow } from '@/records/events/flow'
+import { eventByIdSelectorFactory } from '@/records/events/selectors'
 import { watchDomainHelpersFlow } from '@/records/included/flow'
+import { nameOfCustomField } from '@/records/kit/customFields'
+import { actionCreators as timeRecords } from '@/records/timeRecords/actions'
 import { watchTimeTrackingFetches } from '@/records/timeRecords/flow'
+import { timeTrackingByIdSelectorFactory } from '@/records/timeRecords/selectors'
 import { watchWorkTypes } from '@/records/workTypes/flow'
 import { groups } from '../../service/groups/all'
 import { isKind, keepEvent } from '../../service/groups/events'
@@ -74,7 +85,14 @@ const watchers = [
   ...[watchActivityTypes, watchCallDetail, watchCompanyFetches, watchCompanyFlow, watchContactFetches],
   ...[watchContactFlow, watchCustomFields, watchDealFlow, watchDealSourcesFlow, watchDepartmentFlow],
   ...[watchDomainHelpersFlow, watchMeetingDetail, watchTaskDetail, watchTaskEdit, watchTimeRecord],
-  ...[watchTimeTrackingFetches, watchWorkTypes, calendarEventFlowWatcher],
+  ...[
+    watchTimeTrackingFetches,
+    watchWorkTypes,
+    calendarEventFlowWatcher,
+    watchCalendarEventFlow,
+    watchCallTimeTracking,
+    watchTaskSchedule,
+  ],
 ]
 
 /** The sample service without its network. */
@@ -93,14 +111,36 @@ function startService(): Store {
   return store
 }
 
+/** Opens one form at a time. */
 async function startApp() {
+  const store = startService()
   const flows = createSagaMiddleware()
   const app = legacy_createStore(rootReducer, undefined, applyMiddleware(flows))
   connectDispatch(app.dispatch)
   for (const watcher of watchers) flows.run(watcher)
   flows.run(loadAccount)
   await settle()
-  return app
+  let close = () => {}
+  return {
+    store,
+    open: async ({ load, screen }: Form, id: string) => {
+      close()
+      if (load) app.dispatch(load(id))
+      await settle()
+      close = render(<Provider store={app}>{screen(id, app.getState())}</Provider>).unmount
+      await act(settle)
+    },
+    /** Gives the changes that were sent, and why they were refused. */
+    save: async (typed: object) => {
+      service.asked = []
+      const { stored, initialValues = stored, onSubmit } = drawn
+      await act(async () => (onSubmit({ ...initialValues, ...typed }), settle()))
+      return [
+        ...service.asked.flatMap(([call, fields]) => (isWrite(call.split('.')[1] ?? '') ? [fields] : [])),
+        ...[drawn.status].flat().flatMap(({ error }) => (error ? [error] : [])),
+      ]
+    },
+  }
 }
 
 /** The same value, with every record that it points to deleted. */
@@ -141,20 +181,23 @@ interface Form {
   /** What the detail asks for before it opens the form. */
   load?: (id: string) => Action
   screen: (id: string, state: RootState) => ReactElement
-  /** A text that can be typed. */
-  field: string
   isOfForm?: (record: never, store: Store) => boolean
+  /** What the user types, and what is sent for it where that isn't the same. */
+  typed: object
+  sent?: (record: never) => object
   /** What the form shows and the record lacks. */
-  defaults?: (record: never, store: Store) => unknown
+  defaults?: (record: never, store: Store) => object | false | null
 }
 
 const onDeleteSuccessful = () => {}
-const isOf = (name: 'meeting' | 'call') => (event: RecordOf<'events'>, store: Store) => isKind(event, name, store)
+const isOf = (name: 'meeting' | 'call' | 'task') => (event: RecordOf<'events'>, store: Store) =>
+  isKind(event, name, store)
+const late = new Date(2030, 0, 1)
 
 /** Time in a phase that is never billed. */
 function isBilledInVain({ subject, invoiceable }: RecordOf<'timeTracking'>, store: Store) {
   const milestone = subject?.type === 'todo' ? store.tasks.get(subject.id)?.milestone : subject
-  return invoiceable && store.milestones.get(milestone?.id)?.invoicing_method === 'non_invoiceable'
+  return Boolean(invoiceable) && store.milestones.get(milestone?.id)?.invoicing_method === 'non_invoiceable'
 }
 
 const forms: Record<string, Form> = {
@@ -164,7 +207,7 @@ const forms: Record<string, Form> = {
     screen: (id, state) => (
       <ContactForm {...{ contact: mappedContactByIdSelectorFactory(id)(state) as never, onDeleteSuccessful }} />
     ),
-    field: 'first_name',
+    typed: { first_name: 'Typed' },
     defaults: ({ language }: RecordOf<'contacts'>) => !language && { language: 'en' },
   },
   company: {
@@ -173,7 +216,7 @@ const forms: Record<string, Form> = {
     screen: (id, state) => (
       <CompanyForm {...{ company: mappedCompanyByIdSelectorFactory(id)(state) as never, onDeleteSuccessful }} />
     ),
-    field: 'name',
+    typed: { name: 'Typed' },
   },
   deal: {
     kind: 'deals',
@@ -181,64 +224,85 @@ const forms: Record<string, Form> = {
     screen: (id, state) => (
       <DealForm {...{ deal: dealDetailSelectorFactory(id)(state) as never, onDeleteSuccessful }} />
     ),
-    field: 'title',
+    typed: { title: 'Typed' },
   },
   task: {
     kind: 'tasks',
     load: (id) => taskDetail.fetchTaskDetail.request({ id }),
     screen: (id, state) => <TaskForm {...{ task: selectTaskFactory(id)(state)!, onDeleteSuccessful }} />,
-    field: 'title',
+    typed: { title: 'Typed' },
   },
   meeting: {
     kind: 'events',
     isOfForm: isOf('meeting'),
     load: (id) => meetingDetail.fetchMeetingDetail.request({ id }),
     screen: (id, state) => <MeetingForm {...{ meeting: selectMeetingFactory(id)(state)!, onDeleteSuccessful }} />,
-    field: 'title',
+    typed: { title: 'Typed' },
   },
   call: {
     kind: 'events',
     isOfForm: isOf('call'),
     load: (id) => callDetail.fetchCallDetail.request({ id }),
     screen: (id, state) => <CallForm {...{ call: selectCallFactory(id)(state)!, onDeleteSuccessful }} />,
-    field: 'title',
+    typed: { title: 'Typed' },
+  },
+  'planning slot': {
+    kind: 'events',
+    isOfForm: isOf('task'),
+    load: (id) => events.fetchCalendarEvent.request({ id }),
+    screen: (id, state) => <SlotForm {...{ taskId: 'task', event: eventByIdSelectorFactory(id)(state) as never }} />,
+    typed: { ends_at: late },
+    sent: ({ starts_at }: RecordOf<'events'>) => ({ starts_at, ends_at: dateToISO(late) }),
+  },
+  'time of a call': {
+    kind: 'timeTracking',
+    isOfForm: ({ subject }: RecordOf<'timeTracking'>) => subject?.type === 'event',
+    load: (id) => timeRecords.fetchTimeTracking.request({ id }),
+    screen: (id, state) => (
+      <CallTimeForm {...{ call: { id }, timeTracking: timeTrackingByIdSelectorFactory(id)(state) as never }} />
+    ),
+    typed: { description: 'Typed' },
   },
   'time record': {
     kind: 'timeTracking',
     screen: (id) => <TimeForm id={id} />,
-    field: 'description',
+    typed: { description: 'Typed' },
     defaults: (record: RecordOf<'timeTracking'>, store) => isBilledInVain(record, store) && { invoiceable: false },
   },
 }
 
 test.each(Object.keys(forms))('every %s can be edited in one field, and nothing else is sent', async (name) => {
-  const { kind, load, screen, field, isOfForm = () => true, defaults = () => undefined } = forms[name]!
-  const store = startService()
-  const app = await startApp()
-  const records = collectionOf(store, kind)
-    .all()
-    .filter((record) => isOfForm(record as never, store))
-  const ids = [...records.map(({ id }) => id), ...addMadeUp(store, kind, records)]
-  const failed: unknown[] = []
-  const sent: Record<string, unknown> = {}
-  const expected: Record<string, unknown> = {}
-
-  for (const id of ids) {
-    const missing = defaults(collectionOf(store, kind).need(id) as never, store)
-    expected[id] = [...(missing ? [{ ...(missing as object), id }] : []), { [field]: 'Typed', id }]
-    if (load) app.dispatch(load(id))
-    await settle()
-    const { unmount } = render(<Provider store={app}>{screen(id, app.getState())}</Provider>)
-    await act(settle)
-    service.asked = []
-    for (const typed of [{}, { [field]: 'Typed' }]) {
-      const { stored, initialValues = stored, onSubmit } = drawn
-      await act(async () => (onSubmit({ ...initialValues, ...typed }), settle()))
-      failed.push(...[drawn.status].flat().flatMap(({ error }) => (error ? [[id, error]] : [])))
-    }
-    sent[id] = service.asked.flatMap(([call, fields]) => (isWrite(call.split('.')[1] ?? '') ? [fields] : []))
-    unmount()
+  const form = forms[name]!
+  const { kind, typed, sent = () => typed, isOfForm = () => true, defaults = () => null } = form
+  const { store, open, save } = await startApp()
+  const records = collectionOf(store, kind).all()
+  const ofForm = records.filter((record) => isOfForm(record as never, store))
+  for (const id of [...toIds(ofForm), ...addMadeUp(store, kind, ofForm)]) {
+    const record = collectionOf(store, kind).need(id) as never
+    const missing = defaults(record, store)
+    await open(form, id)
+    expect([id, await save({})]).toEqual([id, missing ? [{ ...missing, id }] : []])
+    expect([id, await save(typed)]).toEqual([id, [{ ...sent(record), id }]])
   }
-  expect(failed).toEqual([])
-  expect(sent).toEqual(expected)
+})
+
+test('an option that its field has lost stops no change of another custom field', async () => {
+  const { store, open, save } = await startApp()
+  const own = (type: string) => `contact-${type}`
+  const chosen = store.contacts.all().find(({ custom_fields }) => custom_fields.length > 10)!
+  const options = store.customFieldDefinitions.need(own('multi_select')).configuration?.options ?? []
+  store.customFieldDefinitions.change(own('single_select'), { configuration: { options: ['New'] } })
+  store.customFieldDefinitions.change(own('multi_select'), { configuration: { options: options.slice(1) } })
+  const valuesOf = () =>
+    new Map(store.contacts.need(chosen.id).custom_fields.map(({ definition, value }) => [definition.id, value]))
+  const before = valuesOf()
+  await open(forms['contact']!, chosen.id)
+  const { customFields } = drawn.stored as { customFields: object }
+  const id = own('single_line')
+  expect(
+    await save({ customFields: { ...customFields, [nameOfCustomField(id)]: { id, value: 'Typed' } } }),
+  ).toHaveLength(1)
+  before.delete(own('single_select'))
+  const left = [before.get(own('multi_select'))].flat().filter((option) => option !== options[0])
+  expect(valuesOf()).toEqual(new Map([...before, [id, 'Typed'], [own('multi_select'), left]]))
 })

@@ -1,9 +1,10 @@
 import { api } from '@/core/api/api'
 import { normalize } from '@/core/api/plugins'
-import { call, type Flow, put } from '@/core/kit/flow'
+import { isMissing, isRefusal } from '@/core/api/error'
+import { all, call, type Flow, put } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { onRequest } from '@/core/kit/onRequest'
-import type { Result } from '@/core/kit/result'
+import { attempt, onRequest } from '@/core/kit/onRequest'
+import { isFailed, type Result } from '@/core/kit/result'
 import { getActivityTypeId } from '@/records/activityTypes/flow'
 import { actionCreators } from '@/records/events/actions'
 import { handleDeleteLinkedWorkOrdersFlow } from '@/records/workOrders/flow'
@@ -16,7 +17,7 @@ import type {
 } from '@/records/events/types'
 import { sendChanges, type Written } from '@/records/kit/writeRecord'
 import { saveIncludedData } from '@/records/included/actions'
-import type { CalendarEvent } from '@/records/types/calendar'
+import type { Attendee, CalendarEvent } from '@/records/types/calendar'
 
 /**
  * What every area does with calendar events. Flows call these steps and go on with what they give back; screens start
@@ -86,6 +87,23 @@ function* handleAddCalendarEventFlow({ activityType, calendarEvent }: SaveCalend
 }
 
 export function* handleUpdateCalendarEventFlow({ calendarEvent, before }: UpdateCalendarEvent, made: Written): Flow {
-  yield* sendChanges({ update: api.events.update }, calendarEvent, made, before)
-  yield* put(getCalendarEventsInfo(calendarEvent.id))
+  const update = (event: typeof calendarEvent) => sendChanges({ update: api.events.update }, event, made, before)
+  const { id, attendees } = calendarEvent
+  const outcome = yield* attempt(update(calendarEvent))
+  if (isFailed(outcome)) {
+    // With somebody among them who has been deleted, the service takes nobody new.
+    const present = attendees && isRefusal(outcome.error) ? yield* withoutDeleted(attendees) : attendees
+    if (present?.length === attendees?.length) throw outcome.error
+    yield* update({ ...calendarEvent, attendees: present })
+  }
+  yield* put(getCalendarEventsInfo(id))
+}
+
+function* withoutDeleted(attendees: readonly Attendee[]): Flow<readonly Attendee[]> {
+  const read = ({ type, id }: Attendee): Promise<unknown> => (type === 'user' ? api.users : api.contacts).info({ id })
+  const reads = yield* all(attendees.map((attendee) => attempt(call(read, attendee))))
+  return attendees.filter((_, place) => {
+    const outcome = reads[place]
+    return !(isFailed(outcome) && isMissing(outcome.error))
+  })
 }

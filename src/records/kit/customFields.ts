@@ -1,4 +1,5 @@
 import { creator } from '@/core/kit/actions'
+import type { RootState } from '@/core/root/rootState'
 import type {
   CustomFieldContext,
   CustomFieldDefinition,
@@ -30,6 +31,15 @@ export interface CustomFieldDetails {
   fields: readonly CustomFieldValue[] | null | undefined
   entityId: string
   context: CustomFieldContext
+}
+
+/** What the service still takes of a stored value: it refuses an option that its field has lost since. */
+export function selectStillOffered({ customFields }: RootState, { definition, value }: CustomFieldValue) {
+  const definitions = Object.values(customFields.definitions).flat()
+  const { type, configuration } = definitions.find(({ id }) => id === definition.id) ?? {}
+  const isOffered = (one: unknown) => configuration?.options?.some((option) => option === one) ?? true
+  if (type === 'multi_select' && Array.isArray(value)) return value.filter(isOffered)
+  return type === 'single_select' && !isOffered(value) ? null : value
 }
 
 /** Tells that a record came with custom fields, so that the records which their values point to are loaded as well. */

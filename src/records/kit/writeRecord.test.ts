@@ -1,5 +1,6 @@
 import { api, refuse, service } from '@/core/kit/testService'
 import { attempt } from '@/core/kit/onRequest'
+import { customFieldsReducer } from '@/extensions/customFields/slice'
 import { createRecordStore } from '@/records/kit/testStore'
 import { sendChanges } from '@/records/kit/writeRecord'
 
@@ -14,7 +15,7 @@ const tiles = ['M', 'Tiles'].map((value, place) => ({ definition: { type: 'defin
 
 /** Like a form that stays open: its tries share what they have made. Each gives what it sent, without the id. */
 function openForm() {
-  const { run } = createRecordStore()
+  const { run } = createRecordStore({ customFields: customFieldsReducer })
   const made = {}
   service.answers['contacts.info'] = () => ({ data: { id: 'ann', custom_fields: tiles } })
   return async (typed: object) => {

@@ -1,9 +1,10 @@
 import { ApiError } from '@/core/api/error'
 import { withLine } from '@/core/errors'
 import { isSame } from '@/core/kit/byValue'
-import { call, type Flow } from '@/core/kit/flow'
+import { call, type Flow, select } from '@/core/kit/flow'
 import type { Failed } from '@/core/kit/result'
 import { translate } from '@/localisation/translate'
+import { selectStillOffered } from '@/records/kit/customFields'
 import { withCompanions } from '@/records/kit/together'
 import type { CustomFieldInput, CustomFieldValue } from '@/records/types/customFields'
 
@@ -57,10 +58,11 @@ export function* sendChanges<Edit extends { readonly id: string }>(
   before: Omit<NoInfer<Edit>, 'id'> = {} as Edit,
 ): Flow {
   // What an earlier try has sent goes again when the user has changed it back since.
-  const changes = changesOf(apart(fields), { ...apart(before), ...made.sent })
+  const known = { ...apart(before), ...made.sent }
+  const changes = changesOf(apart(fields), known)
   const names = Object.keys(changes)
   if (names.length === 0) return
-  const body = info ? yield* withAllCustomFields(changes, info, id) : changes
+  const body = info ? yield* withAllCustomFields(changes, known, info, id) : changes
   made.sent = { ...made.sent, ...Object.fromEntries(names.map((name) => [name, undefined])) }
   // An update may leave out all but the id.
   yield* call(() => update({ ...body, id } as unknown as Edit))
@@ -68,14 +70,19 @@ export function* sendChanges<Edit extends { readonly id: string }>(
 }
 
 /** Those that the user has left alone go back as the service has them by now. */
-function* withAllCustomFields(changes: Fields, info: ReadCustomFields, id: string): Flow<Fields> {
+function* withAllCustomFields(changes: Fields, known: Fields, info: ReadCustomFields, id: string): Flow<Fields> {
   const entries = Object.entries(changes)
   const plain = entries.filter(([name]) => !name.startsWith(CUSTOM))
   if (plain.length === entries.length) return changes
   const { data } = yield* call(() => info({ id }))
   if (data?.id !== id) throw new ApiError('info')
-  const stored = (data.custom_fields ?? []).map(({ definition, value }) => [CUSTOM + definition.id, value] as const)
-  const all = Object.entries({ ...Object.fromEntries(stored), ...changes }).filter(([name]) => name.startsWith(CUSTOM))
+  const stored: Record<string, unknown> = {}
+  for (const row of data.custom_fields ?? []) {
+    const name = CUSTOM + row.definition.id
+    // A colleague may have chosen an option that is newer than the definitions.
+    stored[name] = isSame(row.value, known[name]) ? yield* select(selectStillOffered, row) : row.value
+  }
+  const all = Object.entries({ ...stored, ...changes }).filter(([name]) => name.startsWith(CUSTOM))
   return {
     ...Object.fromEntries(plain),
     custom_fields: all.map(([name, value]) => ({ id: name.slice(CUSTOM.length), value })),

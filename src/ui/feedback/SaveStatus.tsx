@@ -6,8 +6,8 @@ import { Tints } from '@/ui/tokens/tints'
 import { ErrorMessages } from './Error'
 import { Spinner } from './Spinner'
 
-/** How a form's save stands. Above what scrolls: the cursor, or what was pressed, may be far down. */
-export function SaveStatus({ isBusy, error }: { isBusy: boolean; error: unknown }) {
+/** How a save stands. Above what scrolls: the cursor, or what was pressed, may be far down. */
+export function SaveStatus({ isBusy, error }: { isBusy: boolean; error?: unknown }) {
   const isTabletMode = useTabletMode()
   return (
     <View style={isTabletMode && centred}>

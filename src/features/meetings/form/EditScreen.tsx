@@ -50,9 +50,10 @@ function WorkOrderFromForm({ meeting }: { meeting: MeetingView }) {
   const form = useForm()
   const saveAnd = useSaveAnd()
   function start() {
-    const { title, starts_at, ends_at } = form.getState().values
+    const { title, starts_at, ends_at, customer } = form.getState().values
     if (ends_at <= starts_at) return showWhyNot('validation.enddate_before_startdate')
-    saveAnd(() => startWorkOrder({ ...meeting, title, ...timesOf({ starts_at, ends_at }) }))
+    const saved = { ...meeting, title, ...timesOf({ starts_at, ends_at }), links: customer ? [customer] : [] }
+    saveAnd(() => startWorkOrder(saved))
   }
   return <AddWorkOrderButton links={meeting.links} onPress={start} />
 }
