@@ -4,13 +4,13 @@ import { expect, signIn, test } from './kit'
 import { putSmallAccount } from './smallAccount'
 import { button, goBack, heading, press, row, shown, tab, zoneAtNoon } from './steps'
 
-/** Every screen makes sense with next to nothing: no records, one permission, no flags. And with all permissions but one. */
+/** Every screen makes sense with next to nothing: no records, one permission, no flags. So it does with all but one. */
 
 test.use({ timezoneId: zoneAtNoon() })
 
 /**
- * Each with its row in the small account, which tasks have only for whoever may see them. Invoices and work orders open in
- * ways of their own.
+ * Each with its row in the small account. Who lacks the permission for `rows` finds none. Invoices and work orders open
+ * in ways of their own.
  */
 const areas = [
   { name: 'Companies', permission: 'companies', record: 'The Mill', form: 'Company' },

@@ -10,10 +10,10 @@ import { authorize } from '@/platform/signIn'
  * The session: who is signed in, proved by two tokens on the device. The access token is answered from memory while it
  * is good; one refresh at a time renews both for everybody who waits.
  *
- * The service may refuse to renew it, as after a refresh whose answer was lost. Then whoever needs a token waits until the
- * same user has signed in again, and goes on. What a session has under way belongs to it: after a logout it gets no token.
- * A refresh only puts new tokens in the place of the one that it was had for. After a logout, also in another page of the
- * browser, there is none, and a refresh that comes back then can't sign in again.
+ * The service may refuse to renew it, as after a refresh whose answer was lost. Then whoever needs a token waits until
+ * the same user has signed in again, and goes on. What a session has under way belongs to it, and gets no token after a
+ * logout. A refresh only puts new tokens in the place of the one that they were had for: after a logout, also in another
+ * page of the browser, that is gone, and a late refresh can't sign in again.
  */
 export interface Tokens {
   accessToken?: string

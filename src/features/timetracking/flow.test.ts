@@ -224,7 +224,19 @@ describe('the timer', () => {
     const app = startWithTimer()
     app.dispatch(timer.stopTimerDetail.request({ id: running.id, timer: { startedAt: new Date(Date.now() + 60_000) } }))
     await settle()
-    expect(service.fieldsOf('timers.update')).toEqual([{ description: null, subject: null, work_type_id: null }])
+    expect(changesSent()).toEqual(['timers.stop'])
+  })
+
+  test('is sent only what the user has changed: the service may refuse what else it holds', async () => {
+    const app = startWithTimer()
+    const subject = { type: 'company', id: 'mill' }
+    const stored = { ...running, description: 'Roof', subject, work_type: { id: 'deleted' }, invoiceable: false }
+    service.answers['timers.current'] = () => ({ data: stored })
+    for (const description of ['Roof', 'Gutter']) {
+      app.dispatch(timer.updateTimerDetail.request({ id: running.id, timer: { description } }))
+      await settle()
+    }
+    expect(service.fieldsOf('timers.update')).toEqual([{ description: 'Gutter' }])
   })
 
   test('runs on when what was typed is refused', async () => {

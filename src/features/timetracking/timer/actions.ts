@@ -17,6 +17,7 @@ interface DetailRequest {
 export const actionCreators = {
   /** Also fails when no timer runs: see `meansNoTimer`. */
   fetchTimer: requestActions<void, Timer>(`${TIMER}FETCH_TIMER`),
+  /** Sends what differs from the timer as it was last read. */
   updateTimer: requestActions<TimerInput>(`${TIMER}UPDATE_TIMER`),
   startTimer: requestActions(`${TIMER}START_TIMER`),
   /** The timer ends now unless told. Its success names the time record that the timer has become. */

@@ -13,6 +13,7 @@ import { dispatch } from '@/core/store'
 import { showError, showLoadError } from '@/core/toasts/showError'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
+import { sendChanges } from '@/records/kit/writeRecord'
 import { actionCreators as records } from '@/records/timeRecords/actions'
 import { dayKeyOf } from '@/records/timeRecords/days'
 import { selectCurrentDate, timeTrackingByIdSelectorFactory } from '@/records/timeRecords/selectors'
@@ -24,12 +25,14 @@ import { meansNoTimer } from './noTimer'
 import { selectTimer, selectTimerId } from './selectors'
 import { fetchSubjectFlow } from './subjectFlow'
 import { alone, inTurn } from './turns'
-import { selectTimerBody, type TimerChanges } from './values'
+import { selectStoredBody, selectTimerBody, type TimerChanges } from './values'
 
 export function* watchTimer(): Flow {
   yield* onLoad(actions.fetchTimer, readTimer)
   yield* onRequest(actions.updateTimer, function* (fields) {
-    yield* call(api.timers.update, fields)
+    // There is one timer at most: the call takes no id.
+    const update = ({ id: _id, ...changes }: TimerInput & Identified) => api.timers.update(changes)
+    yield* sendChanges({ update }, { id: 'timer', ...fields }, {}, yield* select(selectStoredBody))
   })
   yield* onRequest(actions.startTimer, () => alone(handleStartTimerFlow()))
   yield* onRequest(actions.stopTimer, handleStopTimerFlow)
@@ -142,7 +145,7 @@ function* handleStopTimerFlow(end: { ended_at?: DateTime } | void): Flow<Identif
 
 type TimerId = ReturnType<typeof selectTimerId>
 
-/** Gives the fields of an update. It is asked when the timer has just been read, which brings all untouched values. */
+/** Gives the fields of an update. It is asked when the timer has just been read. */
 type Fields = (state: RootState) => TimerInput
 
 const withChanges =
@@ -150,9 +153,10 @@ const withChanges =
   (state) =>
     selectTimerBody(state, changes)
 
+/** Without a text when the user has typed none. */
 const withDescription =
-  (typed?: string | null): Fields =>
-  (state) => ({ description: typed === undefined ? (selectTimer(state)?.description ?? null) : typed })
+  (description?: string | null): Fields =>
+  () => ({ description })
 
 /** The call doesn't say which timer it means: one that another device has started meanwhile must be seen first. */
 function* changeTimer(meant: TimerId, fields: Fields): Flow {

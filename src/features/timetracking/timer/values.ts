@@ -65,18 +65,23 @@ export function changesOf(values: TimerValues, shown: Partial<TimerValues> = {})
   }
 }
 
-/**
- * The timer as it was last read, with the user's changes. "Stop" checks nothing: a start in the future would make a
- * record of no time at all, so the stored one stays then.
- */
+/** "Stop" checks nothing: a start in the future would make a record of no time at all, so the stored one stays then. */
+const bodyOf = (values: TimeValues & TimerChanges, invoiceable: TimerInput['invoiceable']): TimerInput => ({
+  started_at: values.startedAt && !validateStartedAtField(values.startedAt) ? dateToISO(values.startedAt) : undefined,
+  description: values.description || null,
+  subject: subjectOf(values),
+  work_type_id: values.workType?.id ?? null,
+  invoiceable,
+})
+
+/** The timer as it was last read. */
+export function selectStoredBody(state: RootState): TimerInput {
+  const stored = selectDetailTimer(state)
+  return stored ? bodyOf(stored, stored.invoiceable) : {}
+}
+
+/** The same with the user's changes, and with what the form shows for them. */
 export function selectTimerBody(state: RootState, changes: TimerChanges): TimerInput {
   const values = { description: '', ...selectDetailTimer(state), ...changes }
-  const { startedAt } = values
-  return {
-    started_at: startedAt && !validateStartedAtField(startedAt) ? dateToISO(startedAt) : undefined,
-    description: values.description || null,
-    subject: subjectOf(values),
-    work_type_id: values.workType?.id ?? null,
-    invoiceable: selectBilling(state).toSend(values),
-  }
+  return bodyOf(values, selectBilling(state).toSend(values))
 }
