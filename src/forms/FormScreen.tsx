@@ -29,8 +29,8 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   title: string
   subtitle?: string
   /**
-   * Absent while what the form starts from is loading. A time such as "now" belongs in a `useState`. An edit starts from
-   * what is `stored`, unless it shows a default for something that the record lacks: what differs is sent.
+   * Absent while what the form starts from is loading. A time such as "now" belongs in a `useState`. An edit starts
+   * from what is `stored`, unless it shows a default for something that the record lacks.
    */
   initialValues?: Values
   /** The loading of those values. Its failure shows, with "Retry", as long as there are none. */

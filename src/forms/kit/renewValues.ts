@@ -4,7 +4,8 @@ import { withCompanions } from '@/records/kit/together'
 
 /**
  * Gives an open form the values of a record that was loaded again, and keeps what the user has changed, together with
- * what belongs to it: who moves the end of a meeting has seen its start. final-form's own `keepDirtyOnReinitialize` forgets the changes of fields that are hidden at that moment, or that no field shows.
+ * what belongs to it: who moves the end of a meeting has seen its start. final-form's own `keepDirtyOnReinitialize`
+ * forgets the changes of fields that are hidden at that moment, or that no field shows.
  */
 export function renewValues<Values extends object>(form: FormApi<Values>, next: Values) {
   const { values, initialValues = {} } = form.getState()

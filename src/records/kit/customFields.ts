@@ -19,9 +19,12 @@ export type CustomFieldName = `id ${string}`
 
 export const nameOfCustomField = (id: string): CustomFieldName => `id ${id}`
 
+export const byName = (fields: readonly CustomFieldInput[]): CustomFieldsInForm =>
+  Object.fromEntries(fields.map((field) => [nameOfCustomField(field.id), field]))
+
 /** Those of a stored record, for the values that its form starts from. */
-export const customFieldsInForm = (entries: readonly CustomFieldValue[] | null | undefined): CustomFieldsInForm =>
-  Object.fromEntries((entries ?? []).map(({ definition: { id }, value }) => [nameOfCustomField(id), { id, value }]))
+export const customFieldsInForm = (entries: readonly CustomFieldValue[] | null | undefined) =>
+  byName((entries ?? []).map(({ definition, value }) => ({ id: definition.id, value })))
 
 /** To spread into the body of a save. A new record whose definitions haven't come has none. */
 export const customFieldsBody = (inForm: CustomFieldsInForm | undefined): { custom_fields?: CustomFieldInput[] } =>
@@ -33,14 +36,17 @@ export interface CustomFieldDetails {
   context: CustomFieldContext
 }
 
-/** What the service still takes of a stored value: it refuses an option that its field has lost since. */
-export function selectStillOffered({ customFields }: RootState, { definition, value }: CustomFieldValue) {
-  const definitions = Object.values(customFields.definitions).flat()
-  const { type, configuration } = definitions.find(({ id }) => id === definition.id) ?? {}
-  const isOffered = (one: unknown) => configuration?.options?.some((option) => option === one) ?? true
-  if (type === 'multi_select' && Array.isArray(value)) return value.filter(isOffered)
-  return type === 'single_select' && !isOffered(value) ? null : value
-}
+/** Takes from a stored field what its definition has lost since: the service refuses an option that is gone. */
+export const selectStillOffered =
+  ({ customFields }: RootState) =>
+  ({ id, value }: CustomFieldInput): CustomFieldInput => {
+    const definition = Object.values(customFields.definitions)
+      .flat()
+      .find((one) => one.id === id)
+    const options = definition?.type.endsWith('_select') && definition.configuration?.options
+    const isOffered = (chosen: unknown) => !options || options.some((option) => option === chosen)
+    return { id, value: Array.isArray(value) ? value.filter(isOffered) : isOffered(value) ? value : null }
+  }
 
 /** Tells that a record came with custom fields, so that the records which their values point to are loaded as well. */
 export const fetchCustomFieldDetails = creator<CustomFieldDetails>('brevano/CustomFields/FETCH_CUSTOM_FIELD_DETAILS')

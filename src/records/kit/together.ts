@@ -1,4 +1,4 @@
-/** What says something only together: when something starts, ends and how long it takes; whose it is, and what of theirs. */
+/** What says something only together: when something is, and whose it is with what it is a part of. */
 const GROUPS = [
   ['starts_at', 'started_at', 'ends_at', 'ended_at', 'duration', 'subtract_breaks'],
   ['customer', 'project_or_deal', 'project', 'deal_id', 'milestone', 'milestone_id', 'todo'],
