@@ -15,9 +15,3 @@ export function creator<P = void>(type: string) {
         : { type, payload }
   return Object.assign(create, { type })
 }
-
-/** The same for actions of the older kind, which carry their fields beside the type: `olderCreator(TYPE, (id) => ({ id }))`. */
-export const olderCreator = <T extends string, Args extends unknown[], Fields extends object>(
-  type: T,
-  fieldsOf: (...args: Args) => Fields,
-) => Object.assign((...args: Args) => ({ type, ...fieldsOf(...args) }), { type })

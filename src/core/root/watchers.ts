@@ -62,6 +62,7 @@ import { watchDealFlow, watchDealLists } from '@/records/deals/flow'
 import { watchDepartmentFlow } from '@/records/departments/flow'
 import { calendarEventFlowWatcher, watchCalendarEventFlow } from '@/records/events/flow'
 import { watchCalendarEvents } from '@/records/events/olderFlow'
+import { watchSavedEvents } from '@/records/events/savedEvents'
 import { watchDomainHelpersFlow } from '@/records/included/flow'
 import { watchMailTemplateFlow } from '@/records/mailTemplates/flow'
 import { watchProductsFlow } from '@/records/products/flow'
@@ -102,7 +103,7 @@ export const watchers: readonly (() => Flow)[] = [
   watchInvoices,
   watchWorkOrders,
   watchUsersFlow,
-  watchCalendarEvents,
+  watchSavedEvents,
   watchActivityTypes,
   watchDealLists,
   watchDealFlow,
@@ -179,6 +180,7 @@ export const watchers: readonly (() => Flow)[] = [
 
   // No screen needs these: see the last group of slices in `rootState.ts`.
   watchUsers,
+  watchCalendarEvents,
   watchContactEventsSearch,
   watchCompanyEventsSearch,
   watchCalendarEventTasksOverview,

@@ -1,4 +1,4 @@
-import { olderCreator } from '@/core/kit/actions'
+import { olderCreator } from '@/core/normalisation/olderCreator'
 import { user, userList } from '@/core/normalisation/schemas'
 import type { User } from '@/records/types/people'
 

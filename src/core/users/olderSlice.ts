@@ -5,7 +5,7 @@ import {
   pagingInitialState,
   pagingReducer,
   pagingSuccessReducer,
-} from '@/core/kit/olderPaging'
+} from '@/core/normalisation/olderPaging'
 import { createReducer, onType } from '@/core/kit/reducer'
 
 interface Overview extends Paging {

@@ -9,7 +9,7 @@ import {
   handleFetchCalendarEventList,
   watchCalendarEventFlow,
 } from '@/records/events/flow'
-import { watchCalendarEvents } from '@/records/events/olderFlow'
+import { watchSavedEvents } from '@/records/events/savedEvents'
 import { calendarEventsReducer } from '@/records/events/olderSlice'
 import { selectById, selectCalendarEventIsSaving, selectErrors } from '@/records/events/selectors'
 import { calendarEventModuleReducer, newCalendarEventsReducer } from '@/records/events/slice'
@@ -22,7 +22,7 @@ function start() {
     calendarEvents: calendarEventsReducer,
     newCalendarEvents: newCalendarEventsReducer,
   })
-  for (const watch of [watchCalendarEventFlow, calendarEventFlowWatcher, watchCalendarEvents]) void store.run(watch)
+  for (const watch of [watchCalendarEventFlow, calendarEventFlowWatcher, watchSavedEvents]) void store.run(watch)
   return store
 }
 

@@ -1,4 +1,4 @@
-import { olderCreator } from '@/core/kit/actions'
+import { olderCreator } from '@/core/normalisation/olderCreator'
 import { calendarEvent as oneEvent, calendarEvents as manyEvents } from '@/core/normalisation/schemas'
 import { dateToISO, isBefore, isoToDate } from '@/localisation/dates'
 import type { Attendee, CalendarEvent } from '@/records/types/calendar'

@@ -1,30 +1,17 @@
 import { api } from '@/core/api/api'
-import { call, type Flow, fork, put, select } from '@/core/kit/flow'
+import { call, type Flow, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
-import { getUsersListForIds } from '@/core/users/olderActions'
 import { selectCurrentUserId } from '@/core/users/selectors'
-import { handleFetchCompaniesList } from '@/records/companies/flow'
-import { handleFetchContactList } from '@/records/contacts/flow'
-import { actionCreators } from '@/records/events/actions'
-import { idsOf } from '@/records/events/helpers'
 import * as actions from '@/records/events/olderActions'
 import type { OlderEvent } from '@/records/events/olderActions'
-import type { Reference } from '@/records/types/common'
+import { fetchCustomers } from '@/records/events/savedEvents'
 
+/** These requests are still answered; no screen sends them. */
 export function* watchCalendarEvents(): Flow {
   yield* onEvery(actions.getPastCalendarEvents, getCalendarEventsFlow)
-  yield* onEvery(actions.getCalendarEventsInfo, getCalendarEventsInfoFlow)
   yield* onEvery(actions.addCalendarEvent, addCalendarEventFlow)
   yield* onEvery(actions.updateCalendarEvent, updateCalendarEventFlow)
   yield* onEvery(actions.deleteCalendarEvent, deleteCalendarEventFlow)
-}
-
-/** Side by side with whatever the caller does next. */
-function* fetchCustomers(references: readonly Reference[]): Flow {
-  const contactIds = idsOf(references, 'contact')
-  const companyIds = idsOf(references, 'company')
-  if (contactIds.length > 0) yield* fork(handleFetchContactList, { payload: { filter: { ids: contactIds } } })
-  if (companyIds.length > 0) yield* fork(handleFetchCompaniesList, { payload: { filter: { ids: companyIds } } })
 }
 
 function* getCalendarEventsFlow(action: ReturnType<typeof actions.getPastCalendarEvents>): Flow {
@@ -42,24 +29,6 @@ function* getCalendarEventsFlow(action: ReturnType<typeof actions.getPastCalenda
     yield* put(actions.getCalendarEventsSuccess(reply, activityTypeId, dateType, pageNumber, amount))
   } catch (error) {
     yield* put(actions.getCalendarEventsFailure(error, activityTypeId, dateType))
-  }
-}
-
-function* getCalendarEventsInfoFlow({ id }: { id: string }): Flow {
-  try {
-    const reply = yield* call(() => api.events.info({ id }))
-    // Who left the form during its save has a detail that asked too early, and would start the next edit from that.
-    yield* put(actionCreators.fetchCalendarEvent.success([reply.data]))
-    const { creator } = reply.data
-    const links = reply.data.links ?? []
-    const attendees = reply.data.attendees ?? []
-    yield* fetchCustomers([...links, ...attendees])
-    const userIds = attendees.filter(({ type }) => type !== 'contact').map((user) => user.id)
-    if (userIds.length > 0) yield* put(getUsersListForIds(userIds))
-    if (creator?.id) yield* put(getUsersListForIds([creator.id]))
-    yield* put(actions.getCalendarEventsInfoSuccess(reply))
-  } catch (error) {
-    yield* put(actions.getCalendarEventsInfoFailure(error))
   }
 }
 

@@ -5,7 +5,7 @@ import {
   pagingInitialState,
   pagingReducer,
   pagingSuccessReducer,
-} from '@/core/kit/olderPaging'
+} from '@/core/normalisation/olderPaging'
 import { createReducer, on, onType } from '@/core/kit/reducer'
 import type { Normalised } from '@/core/normalisation/middleware'
 import { actionCreators } from '@/records/events/actions'
