@@ -1,5 +1,5 @@
 import { translate } from '@/localisation/translate'
-import { DeleteButton } from '@/ui/detailKit/DeleteButton'
+import { DeleteButton } from '@/ui/buttons/DeleteButton'
 
 interface DeleteTimeTrackingButtonProps {
   /** The stored one: the question names the record by it. */
