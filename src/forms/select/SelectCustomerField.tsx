@@ -46,7 +46,7 @@ export function SelectCustomerField(props: SelectCustomerFieldProps) {
       text={name}
       avatar={customer && <CustomerAvatar customer={customer} />}
       onPress={open}
-      onRemove={clearable && customer && (() => onChange(null))}
+      onRemove={clearable && value && (() => onChange(null))}
     />
   )
 }

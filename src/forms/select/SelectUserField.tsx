@@ -24,7 +24,7 @@ export function SelectUserField(props: SelectProps<Identified, StoredUser>) {
       text={getEntityName({ first_name, last_name })}
       avatar={id && <TableCell.NamedAvatar id={id} firstName={first_name} lastName={last_name} url={avatar_url} />}
       onPress={open}
-      onRemove={clearable && Boolean(id) && (() => onChange(null))}
+      onRemove={clearable && value && (() => onChange(null))}
     />
   )
 }
