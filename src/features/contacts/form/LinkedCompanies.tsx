@@ -14,6 +14,7 @@ export function LinkedCompanies() {
   const stored = useValue(({ companies }) => companies) ?? []
   const changes = useValue(({ links }) => links) ?? []
   const [atFirst] = useState(changes)
+  const isNew = (id: string) => changes.some((change) => change.id === id && !atFirst.includes(change))
   return (
     <Field
       name="links"
@@ -26,7 +27,7 @@ export function LinkedCompanies() {
         <FunctionField
           value={position}
           onChange={(typed) => onChange({ id, position: typed })}
-          wasJustPicked={!atFirst.some((change) => change.id === id) && position === undefined}
+          wasJustPicked={isNew(id) && position === undefined}
         />
       )}
     </Field>

@@ -36,7 +36,7 @@ export function mapMeeting(values: MeetingValues, meeting: MeetingDraft, linksCu
   return {
     title,
     description,
-    location: location === meeting.location ? location : location || null,
+    location: location || null,
     ...(linksCustomer && { links: createMappedMeetingLinks(customer, meeting.links) }),
   }
 }
