@@ -1,15 +1,7 @@
 import { creator } from '@/core/kit/actions'
 import { createDomainActionString } from '@/core/kit/actionStrings'
 import { type RequestActions, requestActions } from '@/core/kit/requests'
-import type {
-  Content,
-  Draft,
-  DraftValues,
-  FeedState,
-  PartName,
-  Section,
-  Signed,
-} from '@/features/workorders/draft/types'
+import type { Draft, DraftValues, FeedState, PartName, Section, Signed } from '@/features/workorders/draft/types'
 
 /** With the values that the form or the picker showed, in which somebody else may have changed something since. */
 export type Change<P> = P & { readonly from?: DraftValues }
@@ -48,8 +40,6 @@ export const actionCreators = {
   changeAgain: creator<ChangeAgain>(editorType('CHANGE_AGAIN')),
   /** Reads the open draft, and finds what it still lacks. Fails when that shows something new. */
   prepareSigning: requestActions(editorType('PREPARE_SIGNING')),
-  /** What is on show is what the finalize screen is about to be opened for. */
-  startSigning: creator<Content>(editorType('START_SIGNING')),
 
   // The flows' own.
   /** Makes a draft that has been read the open one. */

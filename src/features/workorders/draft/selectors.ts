@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect'
 import type { RootState } from '@/core/root/rootState'
 import { getEntityName } from '@/core/users/entityName'
-import type { Content, DraftValues, PartName, Section } from '@/features/workorders/draft/types'
+import type { Content, DraftValues, PartName, Section, Signed } from '@/features/workorders/draft/types'
 import { differences, sharedNames } from '@/features/workorders/draft/values'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 
@@ -61,9 +61,13 @@ export function selectSigned(state: RootState, id: string) {
   return signed && !end && isSameContent(signed, selectContent(state, id)) ? signed : undefined
 }
 
+/** For the finalize screen that is about to open. Nobody signs twice for the same. */
+export const selectToSign = (state: RootState, id: string): Signed =>
+  selectSigned(state, id) ?? selectContent(state, id)
+
 /** The finalize screen was opened for something that the draft no longer says. Its layout is chosen there. */
 export function selectIsOutdated(state: RootState): boolean {
-  const { workOrderId: id = '', toSign } = selectWorkOrdersFeedState(state)
-  if (!toSign) return false
-  return selectDraft(state, id)?.end === 'gone' || !isSameContent(toSign, selectContent(state, id), sharedNames)
+  const id = selectCurrentWorkOrderId(state) ?? ''
+  const { signed, end } = selectDraft(state, id) ?? {}
+  return signed !== undefined && (end === 'gone' || !isSameContent(signed, selectContent(state, id), sharedNames))
 }

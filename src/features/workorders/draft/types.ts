@@ -94,7 +94,7 @@ export interface Content {
   readonly customerName: string
 }
 
-/** What the user has asked to make final, with or without a signature. It is good as long as the draft says the same. */
+/** What was on show when the finalize screen opened: only that can be signed and made final, while the draft says it. */
 export interface Signed extends Content {
   readonly signature?: string
   /** Nobody knows whether the service has carried it out. */
@@ -125,8 +125,6 @@ export type Section = StandardSection | CustomSection
 export interface FeedState {
   readonly workOrderId?: string
   readonly editingSection?: Section
-  /** What was on show when the finalize screen opened. Only that can be signed. */
-  readonly toSign?: Content
   /** The cards in the order in which they were added; a custom field by its id. */
   readonly feedSections: readonly (StandardSection | `field:${string}`)[]
   /** Offered beside the library for as long as the draft is open, also when no line uses them. */

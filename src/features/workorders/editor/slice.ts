@@ -15,7 +15,6 @@ export const workOrdersFeedReducer = createReducer(
     ...state,
     singleUseMaterials: [...(state.singleUseMaterials ?? []), product],
   })),
-  on(actionCreators.startSigning, (state, toSign) => ({ ...state, toSign })),
   // Whatever brings another draft starts from nothing, so that two never mix.
   on([...waysOut, endRuns], () => initialState),
 )

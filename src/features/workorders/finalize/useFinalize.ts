@@ -10,7 +10,7 @@ import { CUSTOM_FIELD_CONTEXT_NAME, getSectionName } from '@/features/workorders
 import { selectEmptyRequiredCustomFields } from '@/features/workorders/customFields/selectors'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
 import {
-  selectContent,
+  selectToSign,
   selectCurrentWorkOrderId,
   selectValues,
   selectWorkHours,
@@ -49,8 +49,8 @@ export function useFinalizeCheck(onAddItems: () => void) {
     )
 
   function openFinalizeScreen() {
-    const state = store.getState()
-    store.dispatch(editor.startSigning(selectContent(state, selectCurrentWorkOrderId(state) ?? '')))
+    const id = selectCurrentWorkOrderId(store.getState()) ?? ''
+    store.dispatch(editor.sign({ id, signed: selectToSign(store.getState(), id) }))
     navigationService.open({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE })
   }
 

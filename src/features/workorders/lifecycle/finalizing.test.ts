@@ -12,7 +12,7 @@ import { refuse, service } from '@/core/kit/testService'
 import { ROUTES } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { selectSigned } from '@/features/workorders/draft/selectors'
+import { selectSigned, selectToSign } from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { selectErrors, selectFailedFinalize, selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import { actionCreators as departments } from '@/records/departments/actions'
@@ -95,6 +95,7 @@ test.each<[string, Partial<WorkOrder>, { name?: string }]>([
     expect(selectSigned(editor.getState(), 'w')).toBeUndefined()
     expect(updates()).toEqual([])
 
+    await editor.act(draft.sign({ id: 'w', signed: selectToSign(editor.getState(), 'w') }))
     await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'for theirs' }))
     expect(service.fieldsOf('workOrders.finalize')).toEqual([{ id: 'w', signature: 'for theirs' }])
   },

@@ -64,7 +64,8 @@ function* sign({ id, signature }: Finalize): Flow<Signed> {
   // Nobody signs twice for the same. But a customer may draw the same again for something else.
   const kept = yield* select(selectSigned, id)
   if (kept && (!signature || signature === kept.signature)) return kept
-  if (yield* select(selectIsOutdated)) throw objection('work_orders.changed_elsewhere')
+  const isDraft = !(yield* select(selectDraft, id))?.end
+  if (isDraft && (yield* select(selectIsOutdated))) throw objection('work_orders.changed_elsewhere')
   const signed = { signature, ...(yield* select(selectContent, id)) }
   yield* put(editor.sign({ id, signed }))
   return signed

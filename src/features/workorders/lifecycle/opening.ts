@@ -92,7 +92,7 @@ function* createDraft({ id, type }: CustomerReference, given: CreateWorkOrder['w
 function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {
   openEditor()
   // The definitions name the cards of custom fields. Without them the draft opens all the same.
-  yield* readWhenIdle(id)
+  yield* openDraft(id)
   yield* initializeWorkOrderValues(id)
   yield* put(actionCreators.showDraftWorkOrderSuccess())
   const customer = yield* select(selectSelectedCustomer)
@@ -128,17 +128,13 @@ export const readInTurn = (id: string, complete?: (id: string) => Flow) =>
     return definitions
   })
 
-/** Does so when nothing is under way for the draft: neither a change from before, nor a try to finalize it. */
-export function* readWhenIdle(id: string, complete?: (id: string) => Flow) {
-  for (;;) {
-    const hadSignature = Boolean(yield* select(selectSigned, id))
-    const definitions = yield* readInTurn(id, complete)
-    // "Retry" was pressed meanwhile.
-    if (turnsOf(id).isBusy) continue
-    if (hadSignature && !(yield* select(selectSigned, id)))
-      yield* put(toasts.showToast({ title: translate('work_orders.changed_elsewhere') }))
-    return definitions
-  }
+/** For a draft that wasn't on show. A signature that no longer counts is told. */
+export function* openDraft(id: string, complete?: (id: string) => Flow) {
+  const former = yield* select(selectSigned, id)
+  const definitions = yield* readInTurn(id, complete)
+  if (former?.signature && !(yield* select(selectSigned, id)))
+    yield* put(toasts.showToast({ title: translate('work_orders.changed_elsewhere') }))
+  return definitions
 }
 
 /** A draft that can't be fetched, or makes no sense, must not leave the user on a loading screen. */

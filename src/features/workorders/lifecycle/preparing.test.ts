@@ -3,7 +3,7 @@ import { refuse, service } from '@/core/kit/testService'
 import { screenIsOutdated } from '@/core/navigation/events'
 import { selectCurrentDocumentTemplate } from '@/features/workorders/finalize/documentTemplates'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { selectContent, selectIsOutdated } from '@/features/workorders/draft/selectors'
+import { selectIsOutdated, selectToSign } from '@/features/workorders/draft/selectors'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { selectErrors } from '@/features/workorders/lifecycle/selectors'
 import { makeCompany } from '@/records/kit/testStore'
@@ -29,7 +29,10 @@ test.each<[string, Partial<WorkOrder>]>([
 
 test('what comes in while the customer signs ends the signing', async () => {
   const editor = await openEditor()
-  await editor.act(draft.prepareSigning.request(), draft.startSigning(selectContent(editor.getState(), 'w')))
+  await editor.act(
+    draft.prepareSigning.request(),
+    draft.sign({ id: 'w', signed: selectToSign(editor.getState(), 'w') }),
+  )
   expect(selectIsOutdated(editor.getState())).toBe(false)
   hold(makeWorkOrder('w', { description: 'Theirs' }))
   await editor.act(screenIsOutdated({ routeName: 'any' }))

@@ -9,7 +9,7 @@ import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { getOpenId, lookUp } from '@/features/workorders/draft/changes'
 import { sharedNames } from '@/features/workorders/draft/values'
 import { untilLeft } from '@/features/workorders/draft/leaving'
-import { isSameContent, selectContent, selectDraft, selectSigned } from '@/features/workorders/draft/selectors'
+import { isSameContent, selectContent, selectDraft, selectToSign } from '@/features/workorders/draft/selectors'
 import {
   actionCreators as templates,
   type FetchDocumentTemplates,
@@ -18,7 +18,7 @@ import {
   initializeWorkOrderValues,
   orTurnBack,
   readInTurn,
-  readWhenIdle,
+  openDraft,
   show,
 } from '@/features/workorders/lifecycle/opening'
 import { actionCreators } from '@/records/workOrders/actions'
@@ -51,7 +51,7 @@ function* handlePrepareSigning(): Flow {
 /** Opens the finalize screen for a draft that is complete, and leaves the reason for one that isn't. */
 function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   show({ routeName: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
-  const loaded = yield* readWhenIdle(id, complete)
+  const loaded = yield* openDraft(id, complete)
   const { time, custom_fields = [] } = (yield* select(selectDraft, id))?.shown ?? {}
   if (!time?.length)
     return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))
@@ -63,9 +63,10 @@ function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   }
   yield* initializeWorkOrderValues(id)
   // The customer has signed for this already.
-  const { signature } = (yield* select(selectSigned, id)) ?? {}
+  const signed = yield* select(selectToSign, id)
+  const { signature } = signed
   if (signature) return yield* put(actionCreators.finalizeWorkOrder.request({ id, signature }))
-  yield* put(draft.startSigning(yield* select(selectContent, id)))
+  yield* put(draft.sign({ id, signed }))
   show({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE, params: { fromOverview: true } })
 }
 

@@ -17,7 +17,7 @@ import {
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { Replaced } from '@/features/workorders/draft/changes'
 import {
-  selectContent,
+  selectToSign,
   selectCurrentWorkOrderId,
   selectDraft,
   selectImages,
@@ -528,7 +528,7 @@ async function play(seed: number, log: string[]) {
     const answer = (outcome: object) => {
       if (at !== 'waiting') return
       at = 'error' in outcome ? 'editor' : 'finalize'
-      if (at === 'finalize') app.dispatch(draft.startSigning(selectContent(app.getState(), id)))
+      if (at === 'finalize') app.dispatch(draft.sign({ id, signed: selectToSign(app.getState(), id) }))
     }
     go('waiting', draft.prepareSigning.request(undefined, { answer }))
   }
