@@ -1,9 +1,11 @@
 import { selectSections } from '@/features/workorders/editor/selectors'
-import { holdCalls, makeField, makeWorkOrder, openEditor, updates } from '@/features/workorders/testEditor'
+import { hold, holdCalls, makeField, makeWorkOrder, openEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service, settle } from '@/core/kit/testService'
-import { screenWillAppear } from '@/core/navigation/events'
+import { screenIsOutdated, screenWillAppear } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators } from '@/features/workorders/customFields/actions'
+import { actionCreators as draft } from '@/features/workorders/draft/actions'
+import { selectIsEditingSection } from '@/features/workorders/draft/selectors'
 import { selectEmptyRequiredCustomFields } from '@/features/workorders/customFields/selectors'
 import type { CustomFieldContent, CustomFieldDefinition } from '@/records/types/customFields'
 
@@ -84,4 +86,13 @@ test.each([
     { id: 'w', custom_fields: [{ id: 'f', value }] },
     { id: 'w', custom_fields: [] },
   ])
+})
+
+test('a group that somebody else has emptied leaves its edit mode, which would hide what can be added', async () => {
+  const editor = await openWith({ count: 1 })
+  await editor.act(draft.setEditingSection('custom:time'))
+  expect(selectIsEditingSection(editor.getState())).toBe(true)
+  hold(makeWorkOrder('w'))
+  await editor.act(screenIsOutdated({ routeName: 'any' }))
+  expect(selectIsEditingSection(editor.getState())).toBe(false)
 })

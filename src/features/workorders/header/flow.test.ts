@@ -39,6 +39,17 @@ describe('another customer', () => {
     expect(editor.feed()).toMatchObject({ customer: company('last'), phase: { project_id: null, milestone_id: null } })
   })
 
+  test('is not saved without a place when the look-up gets no answer', async () => {
+    const editor = await openEditor({ location: { city: 'Old' } })
+    service.answers['companies.info'] = () => new Response('', { status: 504 })
+    await editor.act(actionCreators.updateCustomer.request(company('b')))
+    expect([updates(), editor.toasts()]).toEqual([[], [expect.stringMatching(/^Customer: /)]])
+    const addresses = [{ type: 'primary', address: { city: 'New' } }] as const
+    service.answers['companies.info'] = () => ({ data: makeCompany('b', { addresses }) })
+    await editor.retry()
+    expect(updates()).toEqual([{ id: 'w', customer: company('b'), location: { city: 'New' } }])
+  })
+
   test('leaves a project that a colleague has chosen meanwhile, and shows it', async () => {
     service.answers['companies.info'] = () => ({ data: makeCompany('b') })
     const editor = await openEditor()

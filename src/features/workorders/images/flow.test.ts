@@ -150,12 +150,14 @@ test('a picture that somebody else removes is not sent again, though its upload 
   expect(service.fieldsOf('workOrders.attachImage')).toHaveLength(1)
 })
 
-test('a picture for a work order that somebody else has made final is told once, and not offered again', async () => {
+test('whoever adds pictures to a work order that somebody else has made final hears of it each time, once', async () => {
   const editor = await openEditor()
   service.answers['workOrders.attachImage'] = () => refuse()
   hold(makeWorkOrder('w', { state: 'finalized' }))
-  await editor.act(add('a', 'b'))
-  expect(editor.toasts()).toEqual(['The work order was already finalised.'])
+  for (const times of [1, 2]) {
+    await editor.act(add('a', 'b'))
+    expect(editor.toasts()).toEqual(Array(times).fill('The work order was already finalised.'))
+  }
 })
 
 test('finalizing waits for a picture, and tries once more when that fails', async () => {

@@ -1,10 +1,11 @@
-import { makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
+import { hold, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service } from '@/core/kit/testService'
+import { screenIsOutdated } from '@/core/navigation/events'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
 import { selectSections } from '@/features/workorders/editor/selectors'
 import { actionCreators } from '@/features/workorders/products/actions'
 import { createSingleUseProduct } from '@/features/workorders/products/lines'
-import { selectMaterials, selectProductList } from '@/features/workorders/products/selectors'
+import { selectMaterials, selectMaterialsInfo, selectProductList } from '@/features/workorders/products/selectors'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 const price = { amount: 2, currency: 'EUR' }
@@ -97,4 +98,18 @@ test('a choice takes the place of all lines, and a single-use product stays on o
   ]
   expect(updates()).toEqual([{ id: 'w', materials }])
   expect(selectProductList(editor.getState()).map(({ name }) => name)).toEqual(['Glue', 'washer'])
+})
+
+test('a product that somebody else has added too is a line of its own, and a picked one keeps its price', async () => {
+  const editor = await openEditor()
+  const picked = { id: 'p', name: 'Pipe', selling_price: price, quantity: 1 }
+  await editor.act(actionCreators.updateProducts.request({ materials: [picked] }))
+  const known = { product: [{ id: 'p', name: 'Pipe', selling_price: { amount: 9, currency: 'EUR' } }] }
+  hold(makeWorkOrder('w', { materials: [{ ...pipe('p'), unit_price: price }, pipe('p')] }), known)
+  await editor.act(screenIsOutdated({ routeName: 'any' }))
+
+  const [first, second] = selectMaterialsInfo(editor.getState())
+  expect(first).toMatchObject({ unit_price: price })
+  await editor.act(actionCreators.deleteProducts.request({ products: [second!] }))
+  expect(updates().at(-1)).toMatchObject({ materials: [{ product_id: 'p', unit_price: price }] })
 })
