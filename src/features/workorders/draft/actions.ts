@@ -29,8 +29,6 @@ export const sectionType = (action: string) => createDomainActionString({ domain
 export const actionCreators = {
   /** One card at a time is in edit mode; without a section none is. */
   setEditingSection: creator<Section | void>(editorType('SET_EDITING_SECTION')),
-  /** Takes away the card of an emptied list. Sends nothing, and leaves a list alone that has entries. */
-  removeValue: creator<'time' | 'materials'>(editorType('REMOVE_VALUE')),
   /** Every way out of the work-order screens dispatches it. It stops what is loading; changes and uploads go on. */
   clearStore: creator(editorType('CLEAR_STORE')),
   /** From a modal that still holds a failed change, with the error that it got: the draft goes on without it. */

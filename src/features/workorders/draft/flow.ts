@@ -1,20 +1,11 @@
-import { call, type Flow, put, select, take } from '@/core/kit/flow'
+import { call, type Flow, put, take } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { attempt } from '@/core/kit/onRequest'
 import { asOneWrite } from '@/core/kit/writes'
 import { screenIsOutdated } from '@/core/navigation/events'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import {
-  changeAgain,
-  deliver,
-  forgetTurns,
-  getOpenId,
-  onChange,
-  renewDraft,
-  takeBack,
-} from '@/features/workorders/draft/changes'
-import { selectEditingSection, selectTimeOrProductsIsEmpty, selectValues } from '@/features/workorders/draft/selectors'
+import { changeAgain, deliver, forgetTurns, onChange, renewDraft, takeBack } from '@/features/workorders/draft/changes'
 import { endDraft } from '@/features/workorders/draft/toasts'
 import { waysOut } from '@/features/workorders/draft/leaving'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
@@ -33,16 +24,6 @@ export function* watchDraftChanges(): Flow {
   // Also below a form, or below the screen on which the customer signs.
   yield* onEvery(screenIsOutdated, renewDraft)
   yield* onEvery(actionCreators.takeBack, ({ payload: { error } }) => takeBack(error))
-  yield* onEvery(actionCreators.removeValue, function* ({ payload: section }) {
-    if ((yield* select(selectValues))[section]?.length === 0)
-      yield* put(actionCreators.setValues({ id: yield* getOpenId(), values: { [section]: undefined } }))
-  })
-  // The card of an emptied list stays only for as long as it is being edited.
-  const { setEditingSection, setValues, initializeValues } = actionCreators
-  yield* onEvery([setEditingSection, setValues, initializeValues], function* () {
-    const emptied = yield* select(selectTimeOrProductsIsEmpty)
-    if (emptied && emptied !== (yield* select(selectEditingSection))) yield* put(actionCreators.removeValue(emptied))
-  })
   yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(id, 'gone'))
   yield* onEvery(resetState, () => call(forgetTurns), { outlivesUser: true })
 }

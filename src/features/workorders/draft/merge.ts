@@ -25,5 +25,5 @@ export const mergeLists =
     return unlessEmpty([...without(mine ?? [], removed, gist), ...added])
   }
 
-/** A list without entries is left out: an empty one stands for a section that the user has just emptied. */
+/** A list without entries is left out. */
 export const unlessEmpty = <Item>(list: readonly Item[] | undefined) => (list?.length ? list : undefined)

@@ -33,12 +33,6 @@ export const selectIsEditingSection = (state: RootState) => selectEditingSection
 export const sectionIsBeingEditedSelectorFactory = (section: Section) => (state: RootState) =>
   selectEditingSection(state) === section
 
-/** The list that was emptied and still has its card, the hours first. */
-export function selectTimeOrProductsIsEmpty(state: RootState): 'time' | 'materials' | false {
-  const { time, materials } = selectValues(state)
-  return time?.length === 0 ? 'time' : materials?.length === 0 && 'materials'
-}
-
 export const customerNameOf = (state: RootState, { customer }: DraftValues) =>
   getEntityName(customerByIdAndTypeSelectorFactory(customer)(state))
 

@@ -56,7 +56,6 @@ export interface DraftValues {
   readonly title?: string | null
   readonly description?: string | null
   readonly distance?: WorkOrderChanges['distance']
-  /** An empty list of hours or products is one that the user has just emptied: its card says so. */
   readonly time?: readonly WorkHourEntry[]
   readonly materials?: readonly ProductLine[]
   /** Only those with an answer, in the order in which they got it. */

@@ -1,6 +1,5 @@
 import { openEditor, updates } from '@/features/workorders/testEditor'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { selectTimeOrProductsIsEmpty } from '@/features/workorders/draft/selectors'
 import { selectSections } from '@/features/workorders/editor/selectors'
 import { actionCreators } from '@/features/workorders/hours/actions'
 import { getStartAndEndHour } from '@/features/workorders/hours/entries'
@@ -31,7 +30,6 @@ test('without its last entry the card stays until its edit mode ends', async () 
   await editor.act(actionCreators.deleteWorkHours.request({ ...times, user_ids: ['ann'] }))
   expect(updates()).toEqual([{ id: 'w', time: [] }])
   expect(editor.feed()).toMatchObject({ editingSection: 'time', feedSections: ['time'] })
-  expect(selectTimeOrProductsIsEmpty(editor.getState())).toBe('time')
 
   await editor.act(draft.setEditingSection())
   expect(selectSections(editor.getState())).toEqual([])
