@@ -1,22 +1,10 @@
 import type { Page } from '@playwright/test'
-import { expect, type SampleService, test } from './kit'
+import { expect, test } from './kit'
 import { mill, putSmallAccount } from './smallAccount'
-import { button, field, inHours, openArea, press, row, setVisibility, shown, tab, zoneAtNoon } from './steps'
+import { button, changeWhileAway, field, inHours, openArea, press, row, shown, tab, zoneAtNoon } from './steps'
 
 test.use({ timezoneId: zoneAtNoon() })
 test.beforeEach(({ service }) => putSmallAccount(service))
-
-/** What a colleague does while the phone lies in a pocket. */
-async function changeWhileAway(page: Page, service: SampleService, kind: string, id: string, fields: object) {
-  await setVisibility(page, 'hidden')
-  const stored = (await service.getRecords<{ id: string }>(kind)).find((record) => record.id === id)
-  await service.putRecords(kind, [{ ...stored, id, ...fields }])
-  await page.evaluate(() => {
-    const { now } = Date
-    Date.now = () => now() + 60_000
-  })
-  await setVisibility(page, 'visible')
-}
 
 test.describe('coming back to the app, an open form keeps what was typed and shows the rest as it is by now', () => {
   const has = (name: string | RegExp, value: string) => (page: Page) => expect(field(page, name)).toHaveValue(value)

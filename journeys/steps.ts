@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, signIn } from './kit'
+import { expect, type SampleService, signIn } from './kit'
 
 /** What many journeys look for and do. Screens below the one in front are hidden from roles. */
 
@@ -85,6 +85,18 @@ export const setVisibility = (page: Page, state: 'hidden' | 'visible') =>
     Object.defineProperty(document, 'visibilityState', { value, configurable: true })
     document.dispatchEvent(new Event('visibilitychange'))
   }, state)
+
+/** What a colleague does while the phone lies in a pocket. */
+export async function changeWhileAway(page: Page, service: SampleService, kind: string, id: string, fields: object) {
+  await setVisibility(page, 'hidden')
+  const stored = (await service.getRecords<{ id: string }>(kind)).find((record) => record.id === id)
+  await service.putRecords(kind, [{ ...stored, id, ...fields }])
+  await page.evaluate(() => {
+    const { now } = Date
+    Date.now = () => now() + 60_000
+  })
+  await setVisibility(page, 'visible')
+}
 
 /** Only what the device reports: replies still get through. */
 export const setOnline = (page: Page, isOnline: boolean) =>

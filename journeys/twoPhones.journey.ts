@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './kit'
-import { card, euro, inHours, openArea, press, save, shown, signAndSend } from './steps'
+import { button, card, changeWhileAway, drag, euro, inHours, openArea, press, save, shown, signAndSend } from './steps'
 
 const hours = { started_at: '2026-03-09T08:00:00+01:00', duration: 3600, users: [], description: 'Inspection' }
 
@@ -63,4 +63,21 @@ test('two technicians fill in one work order, and its document holds what both h
   await expect(card(page, /Work hours$/)).toContainText('Welding')
   await expect(card(page, '1 Product')).toContainText('Anchor')
   await signAndSend(page, ['Inspection', 'Draining', 'Welding', 'Anchor'])
+})
+
+test('nobody signs what the office has changed while the phone lay in a pocket', async ({ page, service }) => {
+  const change = (description: string) => changeWhileAway(page, service, 'workOrders', 'boiler', { description })
+  await openBoiler(page)
+  await change('Mind the dog')
+  await expect(card(page, 'Description')).toContainText('Mind the dog')
+  await press(page, 'Finalise')
+  await press(page, 'Sign')
+  await drag(page, page.getByRole('img', { name: 'Add signature' }), 80, 20)
+  await expect(button(page, 'Finalise')).toBeEnabled()
+  await change('Mind the dogs')
+  await expect(page.getByRole('alert')).toContainText('Somebody else has changed the work order.')
+  await expect(button(page, 'Finalise')).toBeDisabled()
+  await press(page, 'Cancel')
+  await press(page, 'Back to work order')
+  await signAndSend(page, ['Mind the dogs'])
 })
