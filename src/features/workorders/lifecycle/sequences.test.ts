@@ -268,9 +268,11 @@ async function play(seed: number, log: string[]) {
     const { news } = expected[id]
     if (!store.workOrders.get(id)) return
     const after = hold(id)
-    const isInDoubt = [...expected[id].inDoubt].some((name) => !name.includes('info'))
-    const changes = changesBetween(before, after).map((change) => ({ ...change, at: next(), isInDoubt }))
-    for (const { entry: text, isThere } of changes)
+    const changes = changesBetween(before, after).map((change) => {
+      const writes = change.part === 'pictures' ? /update|Image/ : /update/
+      return { ...change, at: next(), isInDoubt: [...expected[id].inDoubt].some((name) => writes.test(name)) }
+    })
+    for (const { entry: text, isThere, isInDoubt } of changes)
       if (isThere || isInDoubt) expected[id].theirs.add(text).add(unpriced(text))
     expected[id].news = [...news.filter((former) => says(after, former)), ...changes]
   }
@@ -281,7 +283,10 @@ async function play(seed: number, log: string[]) {
     if (!store.workOrders.get(id)) return
     const after = hold(id)
     const lost = expected[id].news.filter((change) => !says(after, change))
-    expected[id].news = expected[id].news.filter((change) => !lost.includes(change))
+    // What this has crossed on its way can still come back.
+    expected[id].news = expected[id].news
+      .filter((change) => !lost.includes(change))
+      .map((change) => (isUnknowable(expected[id], change) ? { ...change, isInDoubt: true } : change))
     // What the technician had written without an answer may never have been there, as far as the app knows.
     const avoidable = lost.filter(
       (change) => !isUnknowable(expected[id], change) && !(change.isInDoubt && !change.isThere),
@@ -301,7 +306,9 @@ async function play(seed: number, log: string[]) {
       return new Promise<void>((resolve) => delayed.push(resolve))
     }
     const inDoubt = IDS.flatMap((id) => (name.endsWith(` ${id}`) ? [expected[id].inDoubt] : []))
-    for (const names of inDoubt) names.add(name)
+    // The answer for one picture says nothing about another.
+    const doubt = name.includes('attach') ? `${name} ${next()}` : name
+    for (const names of inDoubt) names.add(doubt)
     if (chance(trouble / 2)) await pause('on its way')
     // A document can take so long that the next one is signed meanwhile.
     if (name.includes('finalize') && chance(trouble)) for (let turn = 0; turn < 8; turn += 1) await pause('further')
@@ -312,7 +319,7 @@ async function play(seed: number, log: string[]) {
     const result = fate === 'accepted' || fate === 'lost after' ? work(sender === life) : undefined
     if (chance(trouble / 2)) await pause('on its way back')
     if (sender !== life) await new Promise(() => {})
-    if (!fate.startsWith('lost')) for (const names of inDoubt) names.delete(name)
+    if (!fate.startsWith('lost')) for (const names of inDoubt) names.delete(doubt)
     if (fate !== 'accepted') throw new Refusal(fate === 'refused' ? 422 : 504, fate)
     return result as R
   }
