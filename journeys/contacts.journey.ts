@@ -114,6 +114,23 @@ test('a link shows its function also when its company cannot be had', async ({ p
   await expect(shown(page, 'Buyer')).toBeVisible()
 })
 
+test('two functions in one company are two rows, also when a link comes before them', async ({ page, service }) => {
+  const at = (id: string, position: string) => ({ company: { type: 'company', id }, position })
+  const link = (...companies: object[]) => service.putRecords('contacts', [{ ...ann, companies }])
+  const [buyer, miller] = [at('mill', 'Buyer'), at('mill', 'Miller')]
+  await link(buyer, miller)
+  await openArea(page, 'Contacts')
+  await button(page, 'Ann Abel').click()
+  const rows = button(page, /^The (Dam|Mill) /)
+  await expect(rows).toHaveText([/Buyer/, /Miller/])
+  await service.putRecords('companies', [{ id: 'dam', name: 'The Dam' }])
+  await link(at('dam', 'Guard'), buyer, miller)
+  await rows.first().click()
+  await expect(heading(page, 'The Mill')).toBeVisible()
+  await goBack(page)
+  await expect(rows).toHaveText([/Guard/, /Buyer/, /Miller/])
+})
+
 test('without their permissions there is no deals tab, and a company stays closed', async ({ page, service }) => {
   await service.changeUser({ permissions: ['contacts'] })
   await openArea(page, 'Contacts')

@@ -25,9 +25,10 @@ export function LinkedCompanies({ contactId, onEditPress }: Editable & { contact
     <DetailSection title={translate('communication.linked_companies')} onEditPress={onEditPress}>
       {companies
         .filter(({ name }) => name !== undefined || !isWaiting || load.error)
-        .map(({ id, name, position }) => (
+        .map(({ id, name, position }, place) => (
           <RecordRow
-            key={id}
+            // A contact may have several functions in one company.
+            key={place}
             avatar={<TableCell.Avatar type="company" id={id} />}
             name={name}
             note={position}
