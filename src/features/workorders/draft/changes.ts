@@ -19,8 +19,9 @@ import {
 } from '@/features/workorders/draft/toasts'
 import type { Draft, DraftValues, PartName } from '@/features/workorders/draft/types'
 import {
+  differences,
   eachAlone,
-  isChangedElsewhere,
+  heldOf,
   isOpen,
   labelOf,
   lacking,
@@ -30,8 +31,8 @@ import {
   readValues,
   sayInstead,
   toUpdateFields,
+  sharedNames,
   undo,
-  unsaved,
 } from '@/features/workorders/draft/values'
 import { lookUps } from '@/features/workorders/lookUps'
 import { translate } from '@/localisation/translate'
@@ -253,9 +254,9 @@ export function* readDraft(id: string) {
   if (!isFinalized(workOrder)) yield* put(actionCreators.valuesRead({ id, values: readValues(workOrder) }))
   const after = yield* getDraft(id)
   if (!before || before === after) return { workOrder, isChanged: false, lost: [] }
-  const known = Object.fromEntries(namesOf(before.mayHold).map((name) => [name, before.mayHold[name]?.[0]]))
-  const lost = lostFrom(after.shown, known, before.shown, unsaved(before))
-  const isChanged = isChangedElsewhere(before, after)
+  const known = heldOf(before)
+  const lost = lostFrom(after.shown, known, before.shown, lacking(before))
+  const isChanged = differences(before.shown, after.shown, sharedNames).length > 0
   if (isChanged) yield* put(actionCreators.downloadImages({ id }))
   return { workOrder, isChanged, lost: yield* tellLost(id, known, before.shown, lost) }
 }
@@ -284,7 +285,7 @@ export function* refuseFinal(id: string): Flow {
 /** One toast names all that has failed and is still wanted. */
 function* tellFailures(id: string): Flow {
   const draft = yield* getDraft(id)
-  const failed = draft.end ? [] : unsaved(draft).flatMap((name) => draft.failures[name] ?? [])
+  const failed = draft.end ? [] : differences(heldOf(draft), draft.shown).flatMap((name) => draft.failures[name] ?? [])
   if (failed.length === 0) return yield* withdrawOffer(id, 'values')
   const labels = new Set(failed.flatMap((failure) => failure.labels))
   const reasons = new Set(failed.flatMap(({ error }) => errorLines(error)))

@@ -82,16 +82,6 @@ export function takeIn(draft: Draft | undefined, held: DraftValues): Draft {
   }
 }
 
-/** Somebody else has changed a draft since it was read, maybe only what the user has changed as well. */
-export const isChangedElsewhere = (before: Draft, after: Draft): boolean =>
-  sharedNames.some((name) => {
-    // The service may hold pictures of this phone that it didn't when it was last asked.
-    const [known, now] = table[name].write
-      ? [before.mayHold[name], after.mayHold[name]?.[0]]
-      : [[before.shown[name]], after.shown[name]]
-    return !known?.some((value) => gistOf(name, value) === gistOf(name, now))
-  })
-
 const closestTo = (held: DraftValues, mayHold: Draft['mayHold']): DraftValues =>
   Object.fromEntries(namesOf(mayHold).map((name) => [name, closest(name, mayHold[name], held[name])]))
 
@@ -99,24 +89,22 @@ const closestTo = (held: DraftValues, mayHold: Draft['mayHold']): DraftValues =>
 export const eachAlone = (values: DraftValues, names = namesOf(values)): Draft['mayHold'] =>
   Object.fromEntries(names.map((name) => [name, [values[name]]]))
 
+/** What the service has, as far as anybody knows. */
+export const heldOf = ({ mayHold }: Draft): DraftValues =>
+  Object.fromEntries(namesOf(mayHold).map((name) => [name, mayHold[name]?.[0]]))
+
 /** Gives changed values back what they said in the `former` draft. What others have made of them since stays. */
-export function undo({ shown, mayHold }: Draft, changed: DraftValues, former: Draft): DraftValues {
-  const names = namesOf(changed)
-  const known = names.map((name) => [name, [...(former.mayHold[name] ?? []), former.shown[name], changed[name]]])
-  const held = Object.fromEntries(names.map((name) => [name, mayHold[name]?.[0]]))
-  const withNews = (values: DraftValues) => merge(values, closestTo(held, Object.fromEntries(known)), held, names)
-  return merge(withNews(former.shown), withNews(changed), shown, names)
+export function undo(draft: Draft, changed: DraftValues, former: Draft): DraftValues {
+  const withNews = (shown: DraftValues) => takeIn({ ...former, shown }, heldOf(draft)).shown
+  return merge(withNews(former.shown), withNews({ ...former.shown, ...changed }), draft.shown, namesOf(changed))
 }
 
-/** The values that the service was never known to have as they are shown. */
-export const unsaved = ({ shown, mayHold }: Draft, names = allNames): readonly PartName[] =>
-  names.filter((name) => table[name].write && gistOf(name, mayHold[name]?.[0]) !== gistOf(name, shown[name]))
-
-/** The same, and those of which nobody knows what it has by now. */
-export const lacking = (draft: Draft, names = allNames): readonly PartName[] => {
-  const missing = unsaved(draft, names)
-  return names.filter((name) => missing.includes(name) || (draft.mayHold[name]?.length ?? 0) > 1)
-}
+/** The values that the service may not have as they are shown. */
+export const lacking = ({ shown, mayHold }: Draft, names = allNames): readonly PartName[] =>
+  names.filter((name) => {
+    const { write } = table[name]
+    return write && (mayHold[name] ?? [undefined]).some((value) => gistOf(name, value) !== gistOf(name, shown[name]))
+  })
 
 export const toUpdateFields = (shown: DraftValues, names: readonly PartName[]) =>
   Object.assign({}, ...names.map((name) => table[name].write?.(shown[name], shown)))

@@ -94,7 +94,7 @@ function* deliverAndFinalize(id: string, signature?: string, despitePictures?: b
   yield* withdrawOffer(id, 'pictures')
   yield* withdrawOffer(id, 'values')
   // The service doesn't tell the layout, so it always gets the one that is on show.
-  yield* put(editor.setHeld({ id, mayHold: { document_template_id: [] } }))
+  yield* put(editor.setHeld({ id, mayHold: { document_template_id: [undefined] } }))
 
   for (let missing: readonly PartName[] | undefined; missing?.length !== 0;) {
     yield* send(id, missing ?? [])
