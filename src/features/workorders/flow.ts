@@ -3,12 +3,11 @@ import { onAppear } from '@/core/kit/listen'
 import { ROUTES } from '@/core/navigation/routes'
 import { customFieldsFlowWatcher, loadDefinitions } from '@/features/workorders/customFields/flow'
 import { watchDraftChanges } from '@/features/workorders/draft/flow'
-import { prefillDepartmentFlow, workOrderFeedFlowWatcher } from '@/features/workorders/header/flow'
+import { workOrderFeedFlowWatcher } from '@/features/workorders/header/flow'
 import { workOrderWorkHoursFlowWatcher } from '@/features/workorders/hours/flow'
 import { workOrderImagesFlowWatcher } from '@/features/workorders/images/flow'
 import { watchFinalizing } from '@/features/workorders/lifecycle/finalizing'
 import { watchOpening } from '@/features/workorders/lifecycle/opening'
-import { watchPreparing } from '@/features/workorders/lifecycle/preparing'
 import { watchSending } from '@/features/workorders/lifecycle/sending'
 import { workOrderProductsFlowWatcher } from '@/features/workorders/products/flow'
 import { actionCreators as customers } from '@/records/customers/actions'
@@ -22,7 +21,6 @@ export function* workOrderFlowWatcher(): Flow {
   yield* workOrderProductsFlowWatcher()
   yield* workOrderImagesFlowWatcher()
   yield* customFieldsFlowWatcher()
-  yield* watchPreparing()
   yield* watchFinalizing()
   yield* watchSending()
 }
@@ -30,7 +28,6 @@ export function* workOrderFlowWatcher(): Flow {
 /** What the work-order screens need when they come into view. The overview asks for its own lists. */
 export function* watchWorkOrders(): Flow {
   yield* onAppear(ROUTES.MENU_WORK_ORDERS_CUSTOMER_PICKER, () => put(customers.fetchCustomers.request({})))
-  yield* onAppear(ROUTES.MENU_WORK_ORDERS_FEED, prefillDepartmentFlow)
   yield* onAppear(ROUTES.MENU_WORK_ORDERS_FEED, loadDefinitions)
   yield* onAppear(ROUTES.MENU_WORK_ORDERS_OVERVIEW, loadDefinitions)
 }

@@ -17,13 +17,15 @@ import {
   selectShouldShowProject,
 } from '@/features/workorders/header/selectors'
 import { translate } from '@/localisation/translate'
+import { actionCreators as departments } from '@/records/departments/actions'
 import { departmentByIdSelectorFactory, departmentList } from '@/records/departments/selectors'
-import { PROJECT_STATUS } from '@/records/projects/actions'
+import { actionCreators as projects, PROJECT_STATUS } from '@/records/projects/actions'
 import { MILESTONE_STATUS } from '@/records/projects/milestones/actions'
 import { Divider } from '@/ui/bars/Divider'
 import { PressArea } from '@/ui/controls/PressArea'
 import { ListMissing } from '@/ui/feedback/ListMissing'
 import { useFeatureFlag, useHasPermission } from '@/ui/kit/useAccount'
+import { useLoad } from '@/ui/kit/useLoad'
 import { Body, Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -33,6 +35,12 @@ export function HeaderFields() {
   const showsDepartment = useSelector(selectShouldShowDepartmentField)
   const showsProject = useSelector(selectShouldShowProject)
   const seesProjects = useHasPermission(PERMISSION_MODULES.PROJECTS)
+  const customer = useSelector(selectSelectedCustomer)
+  const department = useSelector(selectDepartmentId)
+  // They decide whether a project is offered.
+  useLoad(projects.fetchProjects, { customer, status: PROJECT_STATUS.ACTIVE }, { once: true, skip: !customer })
+  // Its address is where the way to the customer starts. The list may have come without it.
+  useLoad(departments.fetchDepartment, department, { once: true, skip: !department })
   return (
     <>
       <ListMissing list={departmentList} />

@@ -4,18 +4,12 @@ import { onChange } from '@/features/workorders/draft/changes'
 import { selectCurrentWorkOrderId } from '@/features/workorders/draft/selectors'
 import type { DraftValues } from '@/features/workorders/draft/types'
 import { actionCreators } from '@/features/workorders/header/actions'
-import { selectDepartmentAddress, selectDepartmentId } from '@/features/workorders/header/selectors'
+import { selectDepartmentId } from '@/features/workorders/header/selectors'
 import { actionCreators as departments } from '@/records/departments/actions'
 import { selectActiveDepartments } from '@/records/departments/selectors'
-import { PROJECT_STATUS, actionCreators as projects } from '@/records/projects/actions'
 import type { CustomerReference } from '@/records/types/common'
 
 export function* workOrderFeedFlowWatcher(): Flow {
-  yield* onEvery(actionCreators.updateCustomer.request, ({ payload }) => fetchProjectsForCustomer(payload))
-  // Its address is where the way to the customer starts.
-  yield* onEvery(actionCreators.updateDepartment.request, ({ payload: { id } }) =>
-    put(departments.fetchDepartment.request(id)),
-  )
   yield* onChange(actionCreators.setTitle, ({ title }) => ({ title }))
   yield* onChange(actionCreators.updateCustomer, changeCustomer)
   yield* onChange(actionCreators.updateLocation, ({ address }) => ({ location: address }))
@@ -38,22 +32,10 @@ function changeCustomer({ id, type }: CustomerReference, { customer: former, pha
   return { customer: { id, type }, location: undefined, ...(leavesProject && { phase: noPhase }) }
 }
 
-/** They decide whether the editor offers a project. */
-export const fetchProjectsForCustomer = ({ id, type }: CustomerReference): Flow =>
-  put(projects.fetchProjects.request({ customer: { id, type }, status: PROJECT_STATUS.ACTIVE }))
-
 /** An open draft without a department gets the first one that is active. */
 export function* prefillDepartmentFlow(): Flow {
   const id = yield* select(selectCurrentWorkOrderId)
   const [first] = yield* select(selectActiveDepartments)
   if (!id || !first || (yield* select(selectDepartmentId))) return
   yield* put(actionCreators.updateDepartment.request(first))
-}
-
-/** The list of departments may have come without their addresses. */
-export function* fetchDepartmentAddress(): Flow {
-  const department_id = yield* select(selectDepartmentId)
-  if (department_id && !(yield* select(selectDepartmentAddress))) {
-    yield* put(departments.fetchDepartment.request(department_id))
-  }
 }

@@ -1,24 +1,33 @@
 import { api } from '@/core/api/api'
-import { errorLines } from '@/core/errors'
+import { errorLines, objection } from '@/core/errors'
 import type { Payload } from '@/core/kit/actions'
 import { all, call, type Flow, put, race, select, take } from '@/core/kit/flow'
 import { onDisappear, onEvery } from '@/core/kit/listen'
+import { onOwnRequest, perform } from '@/core/kit/onRequest'
 import { navigationService } from '@/core/navigation/navigationService'
 import type { Route } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { loadDefinitions } from '@/features/workorders/customFields/flow'
+import { selectEmptyRequiredCustomFields } from '@/features/workorders/customFields/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { readDraft, refuseFinal, turnsOf } from '@/features/workorders/draft/changes'
-import { selectDraft, selectSigned } from '@/features/workorders/draft/selectors'
-import { handleShowToast } from '@/features/workorders/draft/toasts'
+import { getOpenId, lookUp, readDraft, refuseFinal, turnsOf } from '@/features/workorders/draft/changes'
 import {
-  fetchDepartmentAddress,
-  fetchProjectsForCustomer,
-  prefillDepartmentFlow,
-} from '@/features/workorders/header/flow'
+  isSameContent,
+  selectContent,
+  selectDraft,
+  selectSigned,
+  selectToSign,
+  selectWorkHours,
+} from '@/features/workorders/draft/selectors'
+import { handleShowToast } from '@/features/workorders/draft/toasts'
+import { sharedNames } from '@/features/workorders/draft/values'
+import {
+  actionCreators as templates,
+  type FetchDocumentTemplates,
+} from '@/features/workorders/finalize/documentTemplates'
+import { prefillDepartmentFlow } from '@/features/workorders/header/flow'
 import { detectCustomerLocation } from '@/features/workorders/lookUps'
-import { selectSelectedCustomer } from '@/features/workorders/header/selectors'
 import { untilLeft } from '@/features/workorders/draft/leaving'
 import { leaveWorkOrder } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import { dateToISO } from '@/localisation/dates'
@@ -46,6 +55,10 @@ export function* watchOpening(): Flow {
     untilLeft(orTurnBack(payload.baseRoute, handleShowDraftWorkOrder(payload))),
   )
   yield* onEvery(actionCreators.showFinalizedWorkOrder, handleShowFinalizedWorkOrder)
+  yield* onEvery(actionCreators.finalizeWorkOrderFromOverviewRequest, ({ payload: id }) =>
+    untilLeft(orTurnBack({ routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW }, handleFinalizeWorkOrderFromOverview(id))),
+  )
+  yield* onOwnRequest(draft.prepareSigning, handlePrepareSigning)
   yield* onDisappear(ROUTES.MENU_WORK_ORDERS_FEED, noticeLeaving)
   yield* onDisappear(ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER, noticeLeaving)
 }
@@ -55,7 +68,7 @@ function* noticeLeaving(): Flow {
   if (!navigationService.keyOf(ROUTES.MODALS_WORK_ORDERS)) yield* put(draft.clearStore())
 }
 
-export const show = (step: Route) => navigationService.openStep(ROUTES.MODALS_WORK_ORDERS, step)
+const show = (step: Route) => navigationService.openStep(ROUTES.MODALS_WORK_ORDERS, step)
 const openEditor = () => show({ routeName: ROUTES.MENU_WORK_ORDERS_FEED })
 
 /** A newer request takes over at the picker, so that one choice makes one work order. */
@@ -95,15 +108,12 @@ function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {
   yield* openDraft(id)
   yield* initializeWorkOrderValues(id)
   yield* put(actionCreators.showDraftWorkOrderSuccess())
-  const customer = yield* select(selectSelectedCustomer)
-  if (customer) yield* fetchProjectsForCustomer(customer)
-  yield* fetchDepartmentAddress()
   yield* prefillDepartmentFlow()
   yield* put(draft.downloadImages({ id }))
 }
 
 /** Makes this the open draft. */
-export function* initializeWorkOrderValues(id: string): Flow {
+function* initializeWorkOrderValues(id: string): Flow {
   const lines = (yield* select(selectDraft, id))?.shown.materials ?? []
   const singleUse = lines.filter((line) => !line.id)
   yield* put(
@@ -120,7 +130,7 @@ function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Pa
 }
 
 /** Reads a draft, and does what else is needed before it is shown or signed. */
-export const readInTurn = (id: string, complete?: (id: string) => Flow) =>
+const readInTurn = (id: string, complete?: (id: string) => Flow) =>
   turnsOf(id).run(function* () {
     const [{ workOrder }, definitions] = yield* all([readDraft(id), loadDefinitions()])
     if (isFinalized(workOrder)) yield* refuseFinal(id)
@@ -129,7 +139,7 @@ export const readInTurn = (id: string, complete?: (id: string) => Flow) =>
   })
 
 /** For a draft that wasn't on show. A signature that no longer counts is told. */
-export function* openDraft(id: string, complete?: (id: string) => Flow) {
+function* openDraft(id: string, complete?: (id: string) => Flow) {
   const former = yield* select(selectSigned, id)
   const definitions = yield* readInTurn(id, complete)
   if (former?.signature && !(yield* select(selectSigned, id)))
@@ -138,7 +148,7 @@ export function* openDraft(id: string, complete?: (id: string) => Flow) {
 }
 
 /** A draft that can't be fetched, or makes no sense, must not leave the user on a loading screen. */
-export function* orTurnBack(route: Route, loading: Flow): Flow {
+function* orTurnBack(route: Route, loading: Flow): Flow {
   try {
     yield* loading
   } catch (error) {
@@ -146,4 +156,61 @@ export function* orTurnBack(route: Route, loading: Flow): Flow {
     yield* handleShowToast(errorLines(error, 'communication.something_went_wrong').join(' '))
     yield* put(actionCreators.showDraftWorkOrderFailure())
   }
+}
+
+// The ways to the finalize screen, from the editor and from the overview. Before it opens all that the document will say
+// is known, and on show: that is what the customer signs, and nothing else becomes final.
+
+/** Finds what is still open. For whoever has the turn. */
+function* complete(id: string): Flow {
+  yield* lookUp(id)
+  yield* chooseLayout(id)
+}
+
+function* handlePrepareSigning(): Flow {
+  const id = yield* getOpenId()
+  const before = yield* select(selectContent, id)
+  yield* readInTurn(id, complete)
+  if (!isSameContent(before, yield* select(selectContent, id), sharedNames))
+    throw objection('work_orders.changed_meanwhile')
+}
+
+/** Opens the finalize screen for a draft that is complete, and leaves the reason for one that isn't. */
+function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
+  show({ routeName: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
+  const loaded = yield* openDraft(id, complete)
+  yield* initializeWorkOrderValues(id)
+  if ((yield* select(selectWorkHours)).length === 0)
+    return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))
+  if ('error' in loaded) throw loaded.error
+  const fields = (yield* select(selectEmptyRequiredCustomFields)).map(({ label }) => label)
+  if (fields.length > 0)
+    return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'custom_fields', fields }))
+  const signed = yield* select(selectToSign, id)
+  // The customer has signed for this already.
+  if (signed.signature) return yield* put(actionCreators.finalizeWorkOrder.request({ id, signature: signed.signature }))
+  yield* put(draft.sign({ id, signed }))
+  show({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE, params: { fromOverview: true } })
+}
+
+/**
+ * The service doesn't tell a draft's layout, and may hold one that was chosen before the app's last start or for another
+ * department. Without a choice it is the usual one, and that is sent when the draft is finalized.
+ */
+function* chooseLayout(id: string): Flow {
+  const { department_id = '', document_template_id: chosen } = (yield* select(selectDraft, id))?.shown ?? {}
+  const params: FetchDocumentTemplates = { filter: { department_id, document_type: 'workorder' } }
+  const loaded = yield* perform(templates.fetchDocumentTemplates, params, fetchLayouts(params))
+  if ('error' in loaded) throw loaded.error
+  const { documentTemplates: layouts } = loaded.value
+  if (layouts.some((layout) => layout.id === chosen)) return
+  const usual = (layouts.find(({ is_default }) => is_default) ?? layouts[0])?.id
+  yield* put(draft.setValues({ id, values: { document_template_id: usual } }))
+  // Not before: nobody has changed anything.
+  yield* put(draft.setHeld({ id, mayHold: { document_template_id: [usual] } }))
+}
+
+function* fetchLayouts(params: FetchDocumentTemplates) {
+  const { data: documentTemplates } = yield* call(api.documentTemplates.list, params)
+  return { documentTemplates, params }
 }
