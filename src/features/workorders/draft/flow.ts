@@ -5,13 +5,12 @@ import { asOneWrite } from '@/core/kit/writes'
 import { screenIsOutdated } from '@/core/navigation/events'
 import { resetState } from '@/core/session/actions'
 import { actionCreators } from '@/features/workorders/draft/actions'
-import { changeAgain, deliver, forgetTurns, onChange, renewDraft, takeBack } from '@/features/workorders/draft/changes'
+import { changeAgain, deliver, forgetTurns, renewDraft, takeBack } from '@/features/workorders/draft/changes'
 import { endDraft } from '@/features/workorders/draft/toasts'
 import { waysOut } from '@/features/workorders/draft/leaving'
 import { actionCreators as workOrders } from '@/records/workOrders/actions'
 
 export function* watchDraftChanges(): Flow {
-  yield* onChange(workOrders.updateDraftWorkOrder, (values) => values)
   yield* onEvery(actionCreators.sendAgain, ({ payload: id }) => attempt(asOneWrite({ id }, deliver(id))))
   // Its toast may have been closed: what didn't arrive must not pass for saved when a draft is opened or left.
   yield* onEvery(actionCreators.initializeValues, function* ({ payload: { workOrderId: id } }) {
@@ -26,9 +25,4 @@ export function* watchDraftChanges(): Flow {
   yield* onEvery(actionCreators.takeBack, ({ payload: { error } }) => takeBack(error))
   yield* onEvery(workOrders.deleteDraftWorkOrder.success, ({ payload: id }) => endDraft(id, 'gone'))
   yield* onEvery(resetState, () => call(forgetTurns), { outlivesUser: true })
-}
-
-/** A list that loses its last entry goes into edit mode, where its card says so and offers to add another. */
-export function* keepEmptiedCard(section: 'time' | 'materials', entriesLeft: number): Flow {
-  if (entriesLeft === 0) yield* put(actionCreators.setEditingSection(section))
 }

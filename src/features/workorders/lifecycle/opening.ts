@@ -15,6 +15,7 @@ import { getOpenId, lookUp, readDraft, refuseFinal, turnsOf } from '@/features/w
 import {
   isSameContent,
   selectContent,
+  selectCurrentWorkOrderId,
   selectDraft,
   selectSigned,
   selectToSign,
@@ -26,12 +27,15 @@ import {
   actionCreators as templates,
   type FetchDocumentTemplates,
 } from '@/features/workorders/finalize/documentTemplates'
-import { prefillDepartmentFlow } from '@/features/workorders/header/flow'
+import { actionCreators as header } from '@/features/workorders/header/actions'
+import { selectDepartmentId } from '@/features/workorders/header/selectors'
 import { detectCustomerLocation } from '@/features/workorders/lookUps'
 import { untilLeft } from '@/features/workorders/draft/leaving'
 import { leaveWorkOrder } from '@/features/workorders/lifecycle/leaveWorkOrder'
 import { dateToISO } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
+import { actionCreators as departments } from '@/records/departments/actions'
+import { selectActiveDepartments } from '@/records/departments/selectors'
 import type { CustomerReference } from '@/records/types/common'
 import { actionCreators } from '@/records/workOrders/actions'
 import { isFinalized } from '@/records/workOrders/states'
@@ -59,6 +63,8 @@ export function* watchOpening(): Flow {
     untilLeft(orTurnBack({ routeName: ROUTES.MENU_WORK_ORDERS_OVERVIEW }, handleFinalizeWorkOrderFromOverview(id))),
   )
   yield* onOwnRequest(draft.prepareSigning, handlePrepareSigning)
+  // The list may come only when the editor has asked for it again.
+  yield* onEvery(departments.fetchDepartments.success, chooseDepartment)
   yield* onDisappear(ROUTES.MENU_WORK_ORDERS_FEED, noticeLeaving)
   yield* onDisappear(ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER, noticeLeaving)
 }
@@ -108,8 +114,15 @@ function* handleShowDraftWorkOrder({ id }: ShowDraft): Flow {
   yield* openDraft(id)
   yield* initializeWorkOrderValues(id)
   yield* put(actionCreators.showDraftWorkOrderSuccess())
-  yield* prefillDepartmentFlow()
+  yield* chooseDepartment()
   yield* put(draft.downloadImages({ id }))
+}
+
+/** An open draft without a department gets the first one that is active. */
+function* chooseDepartment(): Flow {
+  const id = yield* select(selectCurrentWorkOrderId)
+  const [first] = yield* select(selectActiveDepartments)
+  if (id && first && !(yield* select(selectDepartmentId))) yield* put(header.updateDepartment.request(first))
 }
 
 /** Makes this the open draft. */
