@@ -247,24 +247,27 @@ export function* fetchDraft(id: string): Flow<StoredWorkOrder> {
   throw result.error
 }
 
-/** Reads a draft, and takes in what somebody else has changed. One that is final stays out. For whoever has the turn. */
+/** Reads a draft, and takes in what somebody else has changed. For whoever has the turn. */
 export function* readDraft(id: string) {
   const workOrder = yield* fetchDraft(id)
-  const before = yield* select(selectDraft, id)
-  if (!isFinalized(workOrder)) yield* put(actionCreators.valuesRead({ id, values: readValues(workOrder) }))
+  if (isFinalized(workOrder)) yield* refuseFinal(id)
+  return yield* takeNews(id, workOrder)
+}
+
+export function* takeNews(id: string, workOrder: StoredWorkOrder) {
+  const before = yield* getDraft(id)
+  yield* put(actionCreators.valuesRead({ id, values: readValues(workOrder) }))
   const after = yield* getDraft(id)
-  if (!before || before === after) return { workOrder, isChanged: false, lost: [] }
   const known = heldOf(before)
   const lost = lostFrom(after.shown, known, before.shown, lacking(before))
   const isChanged = differences(before.shown, after.shown, sharedNames).length > 0
   if (isChanged) yield* put(actionCreators.downloadImages({ id }))
-  return { workOrder, isChanged, lost: yield* tellLost(id, known, before.shown, lost) }
+  return { isChanged, lost: yield* tellLost(id, known, before.shown, lost) }
 }
 
 /** The same, and says so. */
 function* readNews(id: string) {
-  const { workOrder, isChanged, lost } = yield* readDraft(id)
-  if (isFinalized(workOrder)) yield* refuseFinal(id)
+  const { isChanged, lost } = yield* readDraft(id)
   if (isChanged && lost.length === 0) yield* tellChange(id)
   return lost
 }

@@ -50,9 +50,9 @@ export const isSameContent = (one: Content, other: Content, names?: readonly Par
  * What a draft was last asked to be finalized with, and couldn't: its signature, if there is one. None when the draft
  * says something else by now, whoever has changed it.
  */
-export function selectSigned(state: RootState, id: string) {
+export function selectSigned(state: RootState, id: string, names?: readonly PartName[]) {
   const { signed, end } = selectDraft(state, id) ?? {}
-  return signed && !end && isSameContent(signed, selectContent(state, id)) ? signed : undefined
+  return signed && !end && isSameContent(signed, selectContent(state, id), names) ? signed : undefined
 }
 
 /** For the finalize screen that is about to open. Nobody signs twice for the same. */
@@ -62,6 +62,5 @@ export const selectToSign = (state: RootState, id: string): Signed =>
 /** The finalize screen was opened for something that the draft no longer says. Its layout is chosen there. */
 export function selectIsOutdated(state: RootState): boolean {
   const id = selectCurrentWorkOrderId(state) ?? ''
-  const { signed, end } = selectDraft(state, id) ?? {}
-  return signed !== undefined && (end === 'gone' || !isSameContent(signed, selectContent(state, id), sharedNames))
+  return Boolean(selectDraft(state, id)?.signed) && !selectSigned(state, id, sharedNames)
 }

@@ -3,6 +3,7 @@ import { getTimeSlot } from '@/extensions/agenda/eventTimes'
 import { selectWorkHours } from '@/features/workorders/draft/selectors'
 import type { WorkHourEntry } from '@/features/workorders/draft/types'
 import { addSeconds, dateToAPIDate, dateToISO, isoToDate } from '@/localisation/dates'
+import { secondsToDurationObject } from '@/localisation/durations'
 import { formatNumber } from '@/localisation/numbers'
 import { translate } from '@/localisation/translate'
 
@@ -34,18 +35,16 @@ export const selectTotalDurationInSeconds = createSelector([selectWorkHours], (e
   entries.reduce((total, entry) => total + workedSeconds(entry), 0),
 )
 
-const split = (seconds: number) => ({ hours: Math.floor(seconds / 3600), minutes: Math.floor((seconds % 3600) / 60) })
-
 /** Cut to hundredths of an hour: "1.08 Work hours". */
 export function totalText(seconds: number) {
-  const { hours, minutes } = split(seconds)
+  const { hours, minutes } = secondsToDurationObject(seconds)
   const total = (hours * 100 + Math.floor((minutes * 100) / 60)) / 100
   return `${formatNumber(total)} ${translate('work_orders.work_hour', { count: Math.ceil(total) })}`
 }
 
 /** "2h", "1h05". */
 export function durationText(seconds: number) {
-  const { hours, minutes } = split(seconds)
+  const { hours, minutes } = secondsToDurationObject(seconds)
   return `${hours}h${minutes ? String(minutes).padStart(2, '0') : ''}`
 }
 

@@ -12,7 +12,7 @@ import { openScreens } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { actionCreators as editor, editorType } from '@/features/workorders/draft/actions'
-import { readDraft, refuseFinal, send, turnsOf } from '@/features/workorders/draft/changes'
+import { fetchDraft, refuseFinal, send, takeNews, turnsOf } from '@/features/workorders/draft/changes'
 import {
   selectContent,
   selectCurrentWorkOrderId,
@@ -124,8 +124,11 @@ function* deliverAndFinalize(id: string, signature?: string, despitePictures?: b
  * has been made final by somebody else.
  */
 function* isDone(id: string): Flow<boolean> {
-  const { workOrder } = yield* readDraft(id)
-  if (!isFinalized(workOrder)) return false
+  const workOrder = yield* fetchDraft(id)
+  if (!isFinalized(workOrder)) {
+    yield* takeNews(id, workOrder)
+    return false
+  }
   const draft = yield* select(selectDraft, id)
   const values = takeIn(draft, readValues(workOrder)).shown
   const isOurs = draft?.signed?.isUnanswered && differences(draft.signed.values, values).length === 0

@@ -11,7 +11,7 @@ import { actionCreators as toasts } from '@/core/toasts/actions'
 import { loadDefinitions } from '@/features/workorders/customFields/flow'
 import { selectEmptyRequiredCustomFields } from '@/features/workorders/customFields/selectors'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
-import { getOpenId, lookUp, readDraft, refuseFinal, turnsOf } from '@/features/workorders/draft/changes'
+import { getOpenId, lookUp, readDraft, turnsOf } from '@/features/workorders/draft/changes'
 import {
   isSameContent,
   selectContent,
@@ -38,7 +38,6 @@ import { actionCreators as departments } from '@/records/departments/actions'
 import { selectActiveDepartments } from '@/records/departments/selectors'
 import type { CustomerReference } from '@/records/types/common'
 import { actionCreators } from '@/records/workOrders/actions'
-import { isFinalized } from '@/records/workOrders/states'
 import type { CreateWorkOrder, ShowDraft, ShowFinalized } from '@/records/workOrders/types'
 
 /** The ways into the work-order screens. */
@@ -145,8 +144,7 @@ function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Pa
 /** Reads a draft, and does what else is needed before it is shown or signed. */
 const readInTurn = (id: string, complete?: (id: string) => Flow) =>
   turnsOf(id).run(function* () {
-    const [{ workOrder }, definitions] = yield* all([readDraft(id), loadDefinitions()])
-    if (isFinalized(workOrder)) yield* refuseFinal(id)
+    const [, definitions] = yield* all([readDraft(id), loadDefinitions()])
     if (complete) yield* complete(id)
     return definitions
   })

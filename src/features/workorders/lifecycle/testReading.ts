@@ -1,14 +1,5 @@
 import type { RootState } from '@/core/root/rootState'
-import { selectCustomFields } from '@/features/workorders/customFields/selectors'
-import { selectDescription, selectDistance, selectTitle, selectWorkHours } from '@/features/workorders/draft/selectors'
-import {
-  selectDepartmentId,
-  selectLocation,
-  selectMilestoneId,
-  selectProjectId,
-  selectSelectedCustomer,
-} from '@/features/workorders/header/selectors'
-import { selectMaterials } from '@/features/workorders/products/selectors'
+import { selectValues } from '@/features/workorders/draft/selectors'
 import type { RecordOf } from '../../../../service/records/kinds'
 
 /** For tests: what a person reads of a work order, as texts by value. A list has a text for each entry. */
@@ -31,23 +22,24 @@ const fieldsOf = (entries: readonly { id: string; value?: unknown }[]) =>
 const lineText = (quantity: number, name: unknown, price?: { amount: number } | null) =>
   `${quantity} ${String(name)} at ${price?.amount}`
 
-export const readEditor = (state: RootState, pictures: readonly string[]): Reading => ({
-  title: one(selectTitle(state)),
-  description: one(selectDescription(state)),
-  distance: one(selectDistance(state)),
-  customer: one(selectSelectedCustomer(state)?.id),
-  city: one(selectLocation(state)?.city),
-  department: one(selectDepartmentId(state)),
-  project: one(selectProjectId(state)),
-  phase: one(selectMilestoneId(state)),
-  hours: selectWorkHours(state).map(({ duration }) => String(duration)),
-  // A product that was just picked has no price of its own yet, but that of the list that it was picked from.
-  products: selectMaterials(state).map((line) =>
-    lineText(line.quantity, line.name, line.unit_price ?? line.selling_price),
-  ),
-  ...fieldsOf(selectCustomFields(state)),
-  pictures: [...pictures].sort(),
-})
+export function readEditor(state: RootState, pictures: readonly string[]): Reading {
+  const { customer, location, department_id, phase, time = [], materials = [], ...values } = selectValues(state)
+  return {
+    title: one(values.title),
+    description: one(values.description),
+    distance: one(values.distance?.value),
+    customer: one(customer?.id),
+    city: one(location?.city),
+    department: one(department_id),
+    project: one(phase?.project_id),
+    phase: one(phase?.milestone_id),
+    hours: time.map(({ duration }) => String(duration)),
+    // A product that was just picked has no price of its own yet, but that of the list that it was picked from.
+    products: materials.map((line) => lineText(line.quantity, line.name, line.unit_price ?? line.selling_price)),
+    ...fieldsOf(values.custom_fields ?? []),
+    pictures: [...pictures].sort(),
+  }
+}
 
 export const readService = (order: RecordOf<'workOrders'>, pictures: readonly string[]): Reading => ({
   title: one(order.title),

@@ -84,18 +84,11 @@ export function WorkOrderPdfScreen({ workOrderId, parentIsOverview }: ScreenProp
         {pdf.file && <ShareButton file={pdf.file} />}
       </TitleBar>
       <Divider wide />
-      {stage === 'building' && (
+      {(stage === 'building' || stage === 'sending') && (
         <Message
-          picture={animations.buildingWorkOrder}
-          title={translate('work_orders.building_work_order')}
-          text={translate('work_orders.saving_pdf')}
-        />
-      )}
-      {stage === 'sending' && (
-        <Message
-          picture={animations.sendingWorkOrder}
-          title={translate('work_orders.sending_work_order')}
-          text={translate('work_orders.sending_pdf')}
+          picture={animations[`${stage}WorkOrder`]}
+          title={translate(`work_orders.${stage}_work_order`)}
+          text={translate(stage === 'building' ? 'work_orders.saving_pdf' : 'work_orders.sending_pdf')}
         />
       )}
       {Boolean(errors) && <Failure id={workOrderId} error={errors} onEdit={edit} />}
