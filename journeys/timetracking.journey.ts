@@ -298,6 +298,9 @@ test.describe('days in a zone far from UTC', () => {
     await openAt(page, '23:00')
     await expect(row(page, 'Early')).toBeInViewport()
     await expect(row(page, 'Late')).toHaveCount(0)
+    // A browser takes a swipe back when a page is drawn meanwhile, so the days beside have to be there.
+    await expect(page.getByText('Late')).toBeAttached()
+    await expect(page.getByText('Retry')).toBeAttached()
     await expect.poll(() => service.calls('timeTracking.list')).toHaveLength(4)
 
     await swipe(page, 'earlier')
