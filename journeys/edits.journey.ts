@@ -42,9 +42,7 @@ test.describe('a task gets a project', () => {
     await change(service, 'tasks', 'hooks', { deal: null })
   })
 
-  test('before its phases have come: nothing is lost', async ({ page, service }) => {
-    await service.putRecords('milestones', [{ id: 'fitting', name: 'Fitting', status: 'open', project }])
-    await service.answer({ call: 'milestones.list', delay: 3000, times: 0 })
+  async function refuseWithoutPhase(page: Page) {
     await edit(page, 'Tasks', 'Order hooks', 'Edit task')
     await press(page, 'Ann Abel')
     await tab(page, 'Companies').click()
@@ -52,6 +50,12 @@ test.describe('a task gets a project', () => {
     await pick(page, /^Choose project or deal/, 'New oven')
     await save(page)
     await expect(shown(page, 'This field is required')).toBeVisible()
+  }
+
+  test('before its phases have come: nothing is lost', async ({ page, service }) => {
+    await service.putRecords('milestones', [{ id: 'fitting', name: 'Fitting', status: 'open', project }])
+    await service.answer({ call: 'milestones.list', delay: 3000, times: 0 })
+    await refuseWithoutPhase(page)
     await expect(button(page, /Fitting/)).toBeVisible()
     await save(page)
     await expect(button(page, 'Edit task')).toBeVisible()
@@ -62,13 +66,7 @@ test.describe('a task gets a project', () => {
 
   test('whose phases are all closed', async ({ page, service }) => {
     await service.putRecords('milestones', [{ id: 'fitting', name: 'Fitting', status: 'closed', project }])
-    await edit(page, 'Tasks', 'Order hooks', 'Edit task')
-    await press(page, 'Ann Abel')
-    await tab(page, 'Companies').click()
-    await press(page, /The Mill/)
-    await pick(page, /^Choose project or deal/, 'New oven')
-    await save(page)
-    await expect(shown(page, 'This field is required')).toBeVisible()
+    await refuseWithoutPhase(page)
     expect(await service.bodies('tasks.update')).toEqual([])
   })
 })
@@ -104,7 +102,6 @@ test('somebody who has been deleted keeps nobody out of a meeting', async ({ pag
   await row(page, 'Site visit').click()
   await tab(page, 'Attendees').click()
   await press(page, 'Edit attendees')
-  await page.screenshot({ path: '/tmp/notes/attendees.png' })
   await page.getByRole('checkbox', { name: /Bob Baker/ }).click()
   await save(page)
   await expect(shown(page, 'Bob Baker')).toBeVisible()
