@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { Chips } from '@/extensions/customFields/parts'
+import { Chips, LinkedAvatar } from '@/extensions/customFields/parts'
 import { optionsOf, recordOf, valueText } from '@/extensions/customFields/types'
 import { CollapsableText, ValueCard } from '@/features/workorders/cards/Card'
 import { CardCell } from '@/features/workorders/cards/CardCell'
@@ -13,9 +13,8 @@ import {
 import { getSectionName } from '@/features/workorders/customFields/fields'
 import type { CustomSection } from '@/features/workorders/draft/types'
 import type { CustomFieldDefinition } from '@/records/types/customFields'
-import { Avatar } from '@/ui/avatars/Avatar'
-import { NamedAvatar } from '@/ui/avatars/NamedAvatar'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
+import { Metrics } from '@/ui/tokens/metrics'
 
 /** A group of custom fields, or one field that belongs to none. */
 export function CustomFieldsOverviewCard({ section }: { section: CustomSection }) {
@@ -40,14 +39,10 @@ function useField(customField: CustomFieldDefinition) {
   return {
     text: valueText(type, value),
     chips: Array.isArray(value) ? <Chips isQuiet options={optionsOf(value)} /> : undefined,
-    avatar: !record ? undefined : type === 'company' ? (
+    avatar: record && (
       <View aria-hidden style={styles.avatar}>
-        <Avatar type="company" id={record.id} />
+        <LinkedAvatar type={type} record={record} />
       </View>
-    ) : (
-      <CardCell.Avatar>
-        <NamedAvatar id={record.id} firstName={record.first_name} lastName={record.last_name} url={record.avatar_url} />
-      </CardCell.Avatar>
     ),
     // The service gives these numbers out.
     edit: type === 'auto_increment' ? undefined : () => dispatch(actionCreators.editCustomField({ customField })),
@@ -80,5 +75,5 @@ function CustomField({ field, hasBorder }: { field: CustomFieldDefinition; hasBo
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   value: { flex: 1 },
-  avatar: { marginRight: 10 },
+  avatar: { marginLeft: -Metrics.gridSize, marginRight: 12 },
 })

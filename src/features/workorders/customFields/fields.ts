@@ -9,8 +9,6 @@ import type {
   CustomFieldType,
 } from '@/records/types/customFields'
 
-export const CUSTOM_FIELD_CONTEXT_NAME = 'work_orders'
-
 const MARK = 'custom:'
 
 /** The fields of a group share a card; a field without a group has its own. */

@@ -12,14 +12,7 @@ import { pickerOf } from '@/extensions/customFields/pickers'
 import { selectDefinitionsError } from '@/extensions/customFields/selectors'
 import { isReference } from '@/extensions/customFields/types'
 import { actionCreators, type EditCustomField } from '@/features/workorders/customFields/actions'
-import {
-  answerTo,
-  CUSTOM_FIELD_CONTEXT_NAME,
-  hasAnswer,
-  isCustomSection,
-  toContent,
-  withAnswer,
-} from '@/features/workorders/customFields/fields'
+import { answerTo, hasAnswer, isCustomSection, toContent, withAnswer } from '@/features/workorders/customFields/fields'
 import { customFieldsByGroupSelectorFactory, selectCustomFields } from '@/features/workorders/customFields/selectors'
 import { actionCreators as editor, type Change } from '@/features/workorders/draft/actions'
 import { changeDraft } from '@/features/workorders/draft/changes'
@@ -45,8 +38,8 @@ export function* customFieldsFlowWatcher(): Flow {
 
 /** Asks the service only when they aren't stored. */
 export function* loadDefinitions(): Flow<Result<{ definitions: readonly CustomFieldDefinition[] }>> {
-  const definitions = yield* getDefinitions(CUSTOM_FIELD_CONTEXT_NAME)
-  return definitions ? { definitions } : { error: yield* select(selectDefinitionsError, CUSTOM_FIELD_CONTEXT_NAME) }
+  const definitions = yield* getDefinitions('work_orders')
+  return definitions ? { definitions } : { error: yield* select(selectDefinitionsError, 'work_orders') }
 }
 
 function* handleEditCustomField({ payload: { customField, autoFocus } }: Payload<EditCustomField>): Flow {

@@ -4,20 +4,14 @@ import type { RootState } from '@/core/root/rootState'
 import { selectLinkedRecord } from '@/extensions/customFields/linked'
 import { selectDefinitions } from '@/extensions/customFields/selectors'
 import { isReference } from '@/extensions/customFields/types'
-import {
-  answerTo,
-  CUSTOM_FIELD_CONTEXT_NAME,
-  findUnanswered,
-  sectionOfField,
-} from '@/features/workorders/customFields/fields'
+import { answerTo, findUnanswered, sectionOfField } from '@/features/workorders/customFields/fields'
 import { selectValues } from '@/features/workorders/draft/selectors'
 import type { CustomSection } from '@/features/workorders/draft/types'
 
 const none: readonly never[] = Object.freeze([])
 
 /** None while they aren't loaded. Whoever must know the difference uses `useDefinitions`. */
-export const selectWorkOrderDefinitions = (state: RootState) =>
-  selectDefinitions(state)[CUSTOM_FIELD_CONTEXT_NAME] ?? none
+export const selectWorkOrderDefinitions = (state: RootState) => selectDefinitions(state).work_orders ?? none
 
 export const selectCustomFields = (state: RootState) => selectValues(state).custom_fields ?? none
 

@@ -7,7 +7,6 @@ import type { StoredWorkOrder } from '@/records/workOrders/types'
 
 // The table seen without the types of its values, so that one loop serves them all.
 type Loose = Readonly<Record<PartName, Part<unknown>>>
-type LooseValues = Readonly<Partial<Record<PartName, unknown>>>
 
 const table = parts as Loose
 export const allNames = Object.keys(parts) as readonly PartName[]
@@ -74,16 +73,14 @@ export const lostFrom = (now: DraftValues, from: DraftValues, mine: DraftValues,
 export function takeIn(draft: Draft | undefined, held: DraftValues): Draft {
   if (!draft) return { shown: held, mayHold: eachAlone(held), failures: {} }
   const { shown, mayHold } = draft
+  const before = Object.fromEntries(sharedNames.map((name) => [name, closest(name, mayHold[name], held[name])]))
   return {
     ...draft,
     end: undefined,
-    shown: { ...shown, ...merge(shown, closestTo(held, mayHold), held, sharedNames) },
+    shown: { ...shown, ...merge(shown, before, held, sharedNames) },
     mayHold: { ...mayHold, ...eachAlone(held, sharedNames) },
   }
 }
-
-const closestTo = (held: DraftValues, mayHold: Draft['mayHold']): DraftValues =>
-  Object.fromEntries(namesOf(mayHold).map((name) => [name, closest(name, mayHold[name], held[name])]))
 
 /** Known for certain. */
 export const eachAlone = (values: DraftValues, names = namesOf(values)): Draft['mayHold'] =>
@@ -110,7 +107,7 @@ export const toUpdateFields = (shown: DraftValues, names: readonly PartName[]) =
   Object.assign({}, ...names.map((name) => table[name].write?.(shown[name], shown)))
 
 /** The app has yet to find out what it is. */
-export const isOpen = (name: PartName, values: LooseValues): boolean => table[name].gist(values[name]) === undefined
+export const isOpen = (name: PartName, values: DraftValues): boolean => table[name].gist(values[name]) === undefined
 
 /** The texts that stand in the place of what the user has typed. Nothing for what is picked. */
 export const sayInstead = (name: PartName, now: DraftValues, typed: DraftValues) =>

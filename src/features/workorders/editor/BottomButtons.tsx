@@ -1,18 +1,16 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { selectIsEditingSection } from '@/features/workorders/draft/selectors'
 import { selectSections } from '@/features/workorders/editor/selectors'
 import { translate } from '@/localisation/translate'
-import { Pill, pillStyles } from '@/ui/buttons/Pill'
-import { Spinner } from '@/ui/feedback/Spinner'
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
 import { centred } from '@/ui/layout/centred'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
-import { Title } from '@/ui/text/typography'
 import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
-import { PressedTints, Tints } from '@/ui/tokens/tints'
+import { Tints } from '@/ui/tokens/tints'
 
 export const BAR_HEIGHT = 7 * Metrics.gridSize
 
@@ -31,48 +29,26 @@ export function BottomButtons({ isFinalizing, onAdd, onFinalize }: BottomButtons
     <MotionView style={[styles.bar, gliding, isEditing ? styles.sunk : styles.shown]}>
       {!isEditing && (
         <View style={[styles.buttons, centred]}>
-          <BarButton icon={icons.add} text={translate('general.add_item')} onPress={onAdd} />
+          <PrimaryButton
+            icon={icons.add}
+            text={translate('general.add_item')}
+            backgroundColor={Tints.neutralLight}
+            textColor={Tints.tealDarkest}
+            onPress={() => onAdd()}
+            style={[styles.button, styles.outlined]}
+          />
           {hasSections && (
-            <BarButton
-              isMain
-              isBusy={isFinalizing}
-              icon={icons.checkmark}
+            <PrimaryButton
+              icon={isFinalizing ? undefined : icons.checkmark}
+              isLoading={isFinalizing}
               text={translate('work_orders.finalize')}
-              onPress={onFinalize}
+              onPress={() => onFinalize()}
+              style={styles.button}
             />
           )}
         </View>
       )}
     </MotionView>
-  )
-}
-
-interface BarButtonProps {
-  icon: ImageSourcePropType
-  text: string
-  onPress: () => void
-  isMain?: boolean
-  isBusy?: boolean
-}
-
-function BarButton({ icon, text, onPress, isMain, isBusy }: BarButtonProps) {
-  const color = isMain ? Tints.white : Tints.tealDarkest
-  return (
-    <Pill
-      accessibilityLabel={text}
-      onPress={() => onPress()}
-      pressedColor={isMain ? PressedTints.mint : Tints.neutral}
-      style={[styles.button, isMain && styles.main]}
-    >
-      {isBusy ? (
-        <Spinner aria-hidden color={color} />
-      ) : (
-        <>
-          <Image source={icon} style={[pillStyles.icon, { tintColor: color }]} />
-          <Title style={[styles.text, { color }]}>{text}</Title>
-        </>
-      )}
-    </Pill>
   )
 }
 
@@ -92,14 +68,6 @@ const styles = StyleSheet.create({
   shown: { height: BAR_HEIGHT, opacity: 1 },
   sunk: { height: 0, opacity: 0 },
   buttons: { height: BAR_HEIGHT - 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
-  button: {
-    flex: 1,
-    marginHorizontal: 4,
-    paddingHorizontal: Metrics.gridSize,
-    borderWidth: 1,
-    borderColor: Tints.neutralDark,
-    backgroundColor: Tints.neutralLight,
-  },
-  main: { borderColor: Tints.mint, backgroundColor: Tints.mint },
-  text: { flexShrink: 1 },
+  button: { flex: 1, marginHorizontal: 4, paddingHorizontal: Metrics.gridSize },
+  outlined: { borderWidth: 1, borderColor: Tints.neutralDark },
 })

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { definitionListOf } from '@/extensions/customFields/selectors'
-import { CUSTOM_FIELD_CONTEXT_NAME } from '@/features/workorders/customFields/fields'
 import { selectCurrentWorkOrderId, selectIsEditingSection } from '@/features/workorders/draft/selectors'
 import { Add } from '@/features/workorders/editor/Add'
 import { BottomButtons } from '@/features/workorders/editor/BottomButtons'
@@ -26,7 +25,7 @@ import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { Tints } from '@/ui/tokens/tints'
 
-const definitions = definitionListOf(CUSTOM_FIELD_CONTEXT_NAME)
+const definitions = definitionListOf('work_orders')
 
 /** The editor of the open draft. It has no "Save": every change goes to the service by itself. */
 export function Feed() {

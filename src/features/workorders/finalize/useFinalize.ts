@@ -6,7 +6,7 @@ import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import type { RootState } from '@/core/root/rootState'
 import { useDefinitions } from '@/extensions/customFields/useDefinitions'
-import { CUSTOM_FIELD_CONTEXT_NAME, getSectionName } from '@/features/workorders/customFields/fields'
+import { getSectionName } from '@/features/workorders/customFields/fields'
 import { selectEmptyRequiredCustomFields } from '@/features/workorders/customFields/selectors'
 import { actionCreators as editor } from '@/features/workorders/draft/actions'
 import {
@@ -34,7 +34,7 @@ import { useWhenRenewed } from '@/ui/kit/useWhenRenewed'
 export function useFinalizeCheck(onAddItems: () => void) {
   const store = useStore<RootState>()
   // Which fields are required isn't known without their definitions: a press then waits for them.
-  const { areLoaded, error, retry } = useDefinitions(CUSTOM_FIELD_CONTEXT_NAME, { once: true })
+  const { areLoaded, error, retry } = useDefinitions('work_orders', { once: true })
   const { isWaiting, whenRenewed } = useWhenRenewed(
     store,
     useRenewed({ isPending: !areLoaded && !error, error, retry }),
@@ -57,8 +57,8 @@ export function useFinalizeCheck(onAddItems: () => void) {
   function checkItems() {
     const state = store.getState()
     const fields = selectEmptyRequiredCustomFields(state).map(({ label }) => label)
-    const hasHours = selectWorkHours(state).length > 0
-    if (hasHours && fields.length === 0) return whenRenewed(openFinalizeScreen, [draft])
+    const missing = selectWorkHours(state).length > 0 ? fields : [translate('work_orders.work_hours'), ...fields]
+    if (missing.length === 0) return whenRenewed(openFinalizeScreen, [draft])
     if (fields.length === 0)
       return offerToAdd(
         'work_orders.missing_work_hours_title',
@@ -66,7 +66,6 @@ export function useFinalizeCheck(onAddItems: () => void) {
         translate('work_orders.add_hours'),
         () => navigationService.open({ routeName: ROUTES.MODALS_WORK_ORDERS_WORK_HOURS_ADD }),
       )
-    const missing = hasHours ? fields : [translate('work_orders.work_hours'), ...fields]
     offerToAdd(
       'work_orders.missing_items_title',
       describeMissing(missing),

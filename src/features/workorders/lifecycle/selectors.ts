@@ -18,10 +18,5 @@ export function selectFailedFinalize(state: RootState) {
 }
 export const selectFailedSend = (state: RootState) => (selectErrors(state) ? selectPdf(state).send : undefined)
 
-const selectBlocked = (state: RootState) => state.workOrders.perpareFinalizeView
-
-/** The draft that can't be finalized from the overview; nothing while it is being checked. */
-export const selectWorkOrderId = (state: RootState) => selectBlocked(state)?.id
-export const selectReason = (state: RootState) => selectBlocked(state)?.reason
-const selectFields = (state: RootState) => selectBlocked(state)?.fields
-export const selectFirstField = (state: RootState) => selectFields(state)?.[0]
+/** The draft that can't be finalized from the overview, and why; null while it is being checked. */
+export const selectBlocked = (state: RootState) => state.workOrders.perpareFinalizeView

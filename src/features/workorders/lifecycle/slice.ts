@@ -35,10 +35,8 @@ export const workOrdersPdfReducer = createReducer(
 )
 
 /** Why a draft of the overview can't be finalized yet; null while it is being checked. */
-type PrepareFinalizeState = FinalizeBlocked | null
-
-export const prepareFinalizeReducer = createReducer<PrepareFinalizeState>(
+export const prepareFinalizeReducer = createReducer<FinalizeBlocked | null>(
   null,
-  on(workOrders.finalizeWorkOrderFromOverviewFailure, (_state, blocked): PrepareFinalizeState => blocked),
-  on([workOrders.finalizeWorkOrderFromOverviewRequest, draft.clearStore], (): PrepareFinalizeState => null),
+  on(workOrders.finalizeWorkOrderFromOverviewFailure, (_state, blocked) => blocked),
+  on([workOrders.finalizeWorkOrderFromOverviewRequest, draft.clearStore], (): FinalizeBlocked | null => null),
 )

@@ -3,7 +3,6 @@ import { useSelector } from 'react-redux'
 import { emptystates } from '@/common/assets/images'
 import type { RootState } from '@/core/root/rootState'
 import { selectDefinitions, selectIsLoading } from '@/extensions/customFields/selectors'
-import { CUSTOM_FIELD_CONTEXT_NAME } from '@/features/workorders/customFields/fields'
 import { format } from '@/localisation/dates'
 import { isTranslationKey, translate } from '@/localisation/translate'
 import { EmptyView } from '@/ui/feedback/EmptyView'
@@ -16,13 +15,11 @@ import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import type { WorkOrdersRequest } from './actions'
 import { OverviewCard, OverviewCell } from './rows'
-import { type Row, SECTION_HEADER_TITLES, type Side, workOrderLists } from './selectors'
+import { type Row, type Side, workOrderLists } from './selectors'
 import { addWorkOrder, useWorkOrderPress } from './useWorkOrderPress'
 
-const { TODAY } = SECTION_HEADER_TITLES
-
 const selectAwaitsDefinitions = (state: RootState) =>
-  !selectDefinitions(state)[CUSTOM_FIELD_CONTEXT_NAME] && selectIsLoading(state, CUSTOM_FIELD_CONTEXT_NAME)
+  !selectDefinitions(state).work_orders && selectIsLoading(state, 'work_orders')
 
 const countOf = (rows: readonly Row[]) => rows.reduce((sum, row) => sum + ('data' in row ? row.data.length : 1), 0)
 
@@ -31,7 +28,7 @@ export function WorkOrderList({ side, isTabletMode }: { side: Side; isTabletMode
   const list = usePagedList<WorkOrdersRequest, Row>(workOrderLists[side])
   const onPress = useWorkOrderPress({ finalizeNeedsCustomer: isTabletMode })
   const state = useSelector(selectAwaitsDefinitions) && isTabletMode ? 'loading' : list.state
-  const hasToday = list.sections[0]?.title === TODAY
+  const hasToday = list.sections[0]?.title === 'today'
   const hasOnlyToday = hasToday && list.sections.length === 1
   const saysNoneToday = isTabletMode && side === 'upcoming' && state === 'ready' && !hasToday
 
@@ -55,7 +52,7 @@ export function WorkOrderList({ side, isTabletMode }: { side: Side; isTabletMode
     <PagedSectionList
       {...list}
       state={state}
-      header={saysNoneToday ? <SectionHeader title={TODAY} amount={0} /> : undefined}
+      header={saysNoneToday ? <SectionHeader title="today" amount={0} /> : undefined}
       renderTitle={(title, rows) => <SectionHeader title={title} amount={countOf(rows)} />}
       renderRow={renderRow}
       empty={
@@ -79,7 +76,7 @@ function nameOf(title: string) {
 function SectionHeader({ title, amount }: { title: string; amount: number }) {
   const { hasReachedMaxWidth } = useDimensionInfo()
   return (
-    <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth || title === TODAY}>
+    <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth || title === 'today'}>
       <SectionComponent.DetailHeaderCounter style={styles.counter}>{amount}</SectionComponent.DetailHeaderCounter>
       <SectionComponent.OverviewHeaderTitle>{nameOf(title)}</SectionComponent.OverviewHeaderTitle>
     </SectionComponent.OverviewHeader>

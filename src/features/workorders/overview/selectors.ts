@@ -18,28 +18,20 @@ import { selectWorkOrdersById } from '@/records/workOrders/selectors'
 import type { StoredWorkOrder } from '@/records/workOrders/types'
 import { actionCreators } from './actions'
 
-export const SECTION_HEADER_TITLES = {
-  TODAY: 'today',
-  TOMORROW: 'tomorrow',
-  YESTERDAY: 'yesterday',
-  THIS_WEEK: 'this_week',
-  THIS_MONTH: 'this_month',
-} as const
-
-type NamedTitle = (typeof SECTION_HEADER_TITLES)[keyof typeof SECTION_HEADER_TITLES]
-
-interface DateSection<Row = WorkOrder> {
-  /** A name, or the number of a month of any year: 0 for January. */
-  readonly title: NamedTitle | `${number}`
-  readonly data: readonly Row[]
-}
-
-const holds: Record<NamedTitle, (date: Date) => boolean> = {
+const holds = {
   today: isToday,
   tomorrow: isTomorrow,
   yesterday: isYesterday,
   this_week: isThisWeek,
   this_month: isThisMonth,
+}
+
+type NamedTitle = keyof typeof holds
+
+interface DateSection<Row = WorkOrder> {
+  /** A name, or the number of a month of any year: 0 for January. */
+  readonly title: NamedTitle | `${number}`
+  readonly data: readonly Row[]
 }
 
 const NAMED = {
@@ -95,7 +87,7 @@ const _selectUpcomingOverviewSections = createSelector(
   [upcoming.selectSections],
   (sections): readonly DateSection<Row>[] =>
     sections.map((section) =>
-      section.title === SECTION_HEADER_TITLES.TODAY && sections.length > 1
+      section.title === 'today' && sections.length > 1
         ? { ...section, data: [{ type: 'horizontal', id: 'today', data: section.data }] }
         : section,
     ),
