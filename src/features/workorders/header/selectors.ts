@@ -14,11 +14,11 @@ import { selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selecto
 export const selectSelectedCustomer = (state: RootState) => selectValues(state).customer
 export const selectLocation = (state: RootState) => selectValues(state).location
 export const selectDepartmentId = (state: RootState) => selectValues(state).department_id ?? ''
-export const selectProjectId = (state: RootState) => selectValues(state).phase?.project_id
-export const selectMilestoneId = (state: RootState) => selectValues(state).phase?.milestone_id
+const selectProjectId = (state: RootState) => selectValues(state).phase?.project_id
 
 export const selectProject = (state: RootState) => projectByIdSelectorFactory(selectProjectId(state))(state)
-export const selectMilestone = (state: RootState) => milestoneByIdSelectorFactory(selectMilestoneId(state))(state)
+export const selectMilestone = (state: RootState) =>
+  milestoneByIdSelectorFactory(selectValues(state).phase?.milestone_id)(state)
 
 export const selectDepartmentAddress = (state: RootState) =>
   departmentByIdSelectorFactory(selectDepartmentId(state))(state)?.address ?? null
