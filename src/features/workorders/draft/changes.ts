@@ -7,7 +7,12 @@ import { attempt, onRequest } from '@/core/kit/onRequest'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { actionCreators, type ChangeActions, type ChangeAgain } from '@/features/workorders/draft/actions'
-import { selectCurrentWorkOrderId, selectDraft, selectValues } from '@/features/workorders/draft/selectors'
+import {
+  selectCurrentWorkOrderId,
+  selectDraft,
+  selectSigned,
+  selectValues,
+} from '@/features/workorders/draft/selectors'
 import {
   endDraft,
   handleShowToast,
@@ -280,8 +285,9 @@ export function* renewDraft(): Flow {
   if ('error' in read && (yield* getDraft(id)).end) yield* handleShowToast(errorLines(read.error).join(' '))
 }
 
-export function* refuseFinal(id: string): Flow {
-  yield* endDraft(id, 'gone')
+function* refuseFinal(id: string): Flow {
+  // It may be our own try, which got no answer: the next one finds that out.
+  if (!(yield* select(selectSigned, id))?.isUnanswered) yield* endDraft(id, 'gone')
   throw objection('work_orders.already_finalised')
 }
 

@@ -9,6 +9,7 @@ import {
 } from '@/features/workorders/testEditor'
 import type { Action } from 'redux'
 import { refuse, service } from '@/core/kit/testService'
+import { screenIsOutdated } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
 import { actionCreators as draft } from '@/features/workorders/draft/actions'
@@ -197,6 +198,18 @@ test.each([
   expect(selectErrors(editor.getState()) !== undefined).toBe(told !== undefined)
   await editor.act(draft.clearStore())
   expect(editor.toasts()).toEqual(told ? [expect.stringContaining(told)] : [])
+})
+
+test('what an unanswered try has finalized can still be opened by "Retry" when the user has been away', async () => {
+  const editor = await openEditor({ title: 'Attic' })
+  service.answers['workOrders.finalize'] = lostAnswer
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'signed' }))
+  hold(makeWorkOrder('w', { title: 'Attic', state: 'finalized' }))
+  await editor.act(screenIsOutdated({ routeName: 'any' }))
+  const failed = selectFailedFinalize(editor.getState())
+  expect(failed).toBeDefined()
+  if (failed) await editor.act(finalizeWorkOrder.request({ ...failed }))
+  expect(selectErrors(editor.getState())).toBeUndefined()
 })
 
 test('a document that somebody else has made is not taken for that of a try without an answer', async () => {

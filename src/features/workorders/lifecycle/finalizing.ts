@@ -12,7 +12,7 @@ import { openScreens } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toasts } from '@/core/toasts/actions'
 import { actionCreators as editor, editorType } from '@/features/workorders/draft/actions'
-import { fetchDraft, refuseFinal, send, takeNews, turnsOf } from '@/features/workorders/draft/changes'
+import { fetchDraft, send, takeNews, turnsOf } from '@/features/workorders/draft/changes'
 import {
   selectContent,
   selectCurrentWorkOrderId,
@@ -132,8 +132,9 @@ function* isDone(id: string): Flow<boolean> {
   const draft = yield* select(selectDraft, id)
   const values = takeIn(draft, readValues(workOrder)).shown
   const isOurs = draft?.signed?.isUnanswered && differences(draft.signed.values, values).length === 0
-  if (!isOurs) yield* refuseFinal(id)
-  return true
+  if (isOurs) return true
+  yield* endDraft(id, 'gone')
+  throw objection('work_orders.already_finalised')
 }
 
 /** The document's screen shows a failure. Away from it a toast does, and offers to go on with the same signature. */
