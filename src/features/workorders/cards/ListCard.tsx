@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Image, type ImageSourcePropType, StyleSheet } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { Card, HeaderButton } from '@/features/workorders/cards/Card'
+import { Card, HeaderButton } from '@/ui/sheet/PullSheetCard'
 import { EditingContext } from '@/features/workorders/cards/CardCell'
 import { actionCreators } from '@/features/workorders/draft/actions'
 import { sectionIsBeingEditedSelectorFactory } from '@/features/workorders/draft/selectors'

@@ -1,7 +1,7 @@
 import { memo, useEffect, useRef } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { CardStack, COLLAPSED_HEIGHT } from '@/features/workorders/cards/Card'
+import { CardStack, COLLAPSED_HEIGHT } from '@/ui/sheet/PullSheetCard'
 import { CustomFieldsOverviewCard } from '@/features/workorders/customFields/CustomFieldsOverviewCard'
 import { DescriptionOverviewCard } from '@/features/workorders/description/Description'
 import { DistanceOverviewCard } from '@/features/workorders/distance/Distance'

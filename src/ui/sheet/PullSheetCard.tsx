@@ -72,7 +72,7 @@ interface CardProps {
   children?: ReactNode
 }
 
-/** One section of the work order: a flat row while the sheet is down, and a whole card in the open sheet. */
+/** One part of what the sheet holds: a flat row while the sheet is down, and a whole card in the open sheet. */
 export function Card({ title, headerEnd, onPress, children }: CardProps) {
   const { isOpen, showsBodies, reveal } = use(PullSheetContext)
   const view = useRef<View>(null)
