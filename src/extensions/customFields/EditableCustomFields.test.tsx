@@ -66,13 +66,13 @@ function openForm(values?: Values) {
   for (const watch of [watchCustomFields, watchContactFetches, watchCompanyFetches, watchUsersFlow, watchProductsFlow])
     void store.run(watch)
   const form = createRef<FormHandle>()
-  let sent: CustomFieldInput[] | undefined | 'nothing'
+  let sent: readonly CustomFieldInput[] | undefined | 'nothing'
   const draw = (name: string, record?: Values) => (
     <Provider store={store.store}>
       <Form<{ name: string; customFields?: CustomFieldsInForm }>
         ref={form}
         initialValues={{ name, ...(record && { customFields: customFieldsInForm(entriesOf(record)) }) }}
-        onSubmit={({ customFields }) => (sent = customFieldsBody(customFields).custom_fields)}
+        onSubmit={({ customFields }) => (sent = customFieldsBody(customFields))}
       >
         <EditableCustomFields context="contact" />
       </Form>

@@ -4,7 +4,6 @@ test('the values of the form as the service takes them', () => {
   const address = { city: 'Gent', floor: 3 }
   const body = mapCompanyValues({
     name: 'The Mill',
-    language: 'nl',
     website: '',
     remarks: null,
     telephones: [{ type: 'mobile', number: '1' }],

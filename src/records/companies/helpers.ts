@@ -1,4 +1,4 @@
-import type { CompanyInput } from '@/core/api/fields'
+import type { CompanyInput, EveryField } from '@/core/api/fields'
 import type { CompanyFormValues } from '@/records/companies/types'
 import { findIdentificationCountry, formatAddressValues } from '@/records/kit/addresses'
 import { mapEmailAddressesToArray, mapPhoneNumbersToArray } from '@/records/kit/communication'
@@ -6,7 +6,7 @@ import { customFieldsBody } from '@/records/kit/customFields'
 import type { AddressEntry } from '@/records/types/common'
 
 /** The values of the company form as the service takes them. */
-export function mapCompanyValues(values: CompanyFormValues): CompanyInput {
+export function mapCompanyValues(values: CompanyFormValues): EveryField<CompanyInput> {
   const { phone, fax, primary_email: primary, invoicing_email: invoicing } = values
   return {
     name: values.name ?? '',
@@ -21,7 +21,7 @@ export function mapCompanyValues(values: CompanyFormValues): CompanyInput {
     telephones: mapPhoneNumbersToArray({ phone, fax }, values.telephones),
     emails: mapEmailAddressesToArray({ primary, invoicing }, values.emails),
     addresses: formatAddressValues(values.addresses),
-    ...customFieldsBody(values.customFields),
+    custom_fields: customFieldsBody(values.customFields),
   }
 }
 

@@ -20,7 +20,7 @@ test('the values of the form as the service takes them', () => {
     tags: [],
     custom_fields: [{ id: 'f1', value: 'x' }],
   })
-  expect(body).not.toHaveProperty('language')
+  expect(body.language).toBeUndefined()
 })
 
 test('telephones and e-mails that the form does not show are sent back', () => {

@@ -1,4 +1,4 @@
-import type { ContactInput } from '@/core/api/fields'
+import type { ContactInput, EveryField } from '@/core/api/fields'
 import { dateToAPIDate } from '@/localisation/dates'
 import { isUnknown } from '@/records/contacts/gender'
 import type { ContactFormValues } from '@/records/contacts/types'
@@ -9,7 +9,7 @@ import type { AddressEntry } from '@/records/types/common'
 import type { Contact } from '@/records/types/people'
 
 /** The values of the contact form as the service takes them. */
-export function mapContact(values: ContactFormValues): ContactInput {
+export function mapContact(values: ContactFormValues): EveryField<ContactInput> {
   const { mobile, phone, fax, gender, language, customFields } = values
   return {
     first_name: values.first_name || null,
@@ -19,13 +19,13 @@ export function mapContact(values: ContactFormValues): ContactInput {
     bic: values.bic || null,
     remarks: values.remarks || null,
     national_identification_number: values.national_identification_number || null,
-    ...(language && { language }),
+    language: language || undefined,
     tags: values.tags ?? [],
     addresses: formatAddressValues(values.addresses),
     gender: isUnknown(gender) ? null : gender,
     telephones: mapPhoneNumbersToArray({ mobile, phone, fax }, values.telephones),
     emails: mapEmailAddressesToArray({ primary: values.primary_email }, values.emails),
-    ...customFieldsBody(customFields),
+    custom_fields: customFieldsBody(customFields),
     birthdate: dateToAPIDate(values.birthdate) || null,
   }
 }

@@ -1,7 +1,8 @@
+import type { ContactInput, StoredFields } from '@/core/api/fields'
 import type { AddressWithText } from '@/records/kit/addresses'
 import type { EmailFields, NumbersByType } from '@/records/kit/communication'
 import type { CustomFieldsInForm } from '@/records/kit/customFields'
-import type { AddressEntry, Email, Identified, Telephone } from '@/records/types/common'
+import type { Identified } from '@/records/types/common'
 import type { CompanyLink, StoredContact } from '@/records/types/people'
 
 /**
@@ -26,12 +27,10 @@ export type CompanyEntry = Identified & Partial<Pick<CompanyLink, 'position' | '
 export type LinkChange = CompanyEntry & { readonly isRemoved?: boolean }
 
 export interface ContactFormValues
-  extends NumbersByType, EmailFields, Partial<Omit<StoredContact, 'addresses' | 'birthdate' | 'custom_fields'>> {
+  extends NumbersByType, EmailFields, Omit<StoredFields<StoredContact, ContactInput>, 'birthdate'> {
   readonly birthdate?: Date | null
-  readonly addresses?: readonly AddressEntry[]
-  /** What is stored: the form shows one of each type. */
-  readonly telephones?: readonly Telephone[]
-  readonly emails?: readonly Email[]
   readonly customFields?: CustomFieldsInForm
+  readonly companies?: StoredContact['companies']
+  /** What a save does to the links with those companies. */
   readonly links?: readonly LinkChange[]
 }

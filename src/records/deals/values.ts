@@ -1,4 +1,4 @@
-import type { DealInput } from '@/core/api/fields'
+import type { DealInput, EveryField } from '@/core/api/fields'
 import { dateToAPIDate } from '@/localisation/dates'
 import { numberToText } from '@/localisation/numbers'
 import { toFraction, toPercent } from '@/localisation/percent'
@@ -19,7 +19,7 @@ export const toFormValues = (deal: DealDetail): DealFormValues => ({
 })
 
 /** The fields of a new deal: what is empty is left out. */
-export function mapDealValues(values: DealFormValues): DealInput {
+export function mapDealValues(values: DealFormValues): EveryField<DealInput> {
   const { title = '', lead, estimated_value: value, estimated_probability: percent } = values
   return {
     title,
@@ -29,12 +29,12 @@ export function mapDealValues(values: DealFormValues): DealInput {
     estimated_closing_date: dateToAPIDate(values.estimated_closing_date) || undefined,
     responsible_user_id: values.responsible_user?.id,
     source_id: values.source_id?.id,
-    ...customFieldsBody(values.customFields),
+    custom_fields: customFieldsBody(values.customFields),
   }
 }
 
 /** The fields of a changed deal: what is empty goes as null, because the service keeps what is left out. */
-export function mapUpdatedDealValues(values: DealFormValues): DealInput {
+export function mapUpdatedDealValues(values: DealFormValues): EveryField<DealInput> {
   const fields = mapDealValues(values)
   return {
     ...fields,

@@ -26,9 +26,9 @@ export const byName = (fields: readonly CustomFieldInput[]): CustomFieldsInForm 
 export const customFieldsInForm = (entries: readonly CustomFieldValue[] | null | undefined) =>
   byName((entries ?? []).map(({ definition, value }) => ({ id: definition.id, value })))
 
-/** To spread into the body of a save. A new record whose definitions haven't come has none. */
-export const customFieldsBody = (inForm: CustomFieldsInForm | undefined): { custom_fields?: CustomFieldInput[] } =>
-  inForm ? { custom_fields: Object.values(inForm) } : {}
+/** As a save sends them. A new record whose definitions haven't come has none. */
+export const customFieldsBody = (inForm: CustomFieldsInForm | undefined): readonly CustomFieldInput[] | undefined =>
+  inForm && Object.values(inForm)
 
 export interface CustomFieldDetails {
   fields: readonly CustomFieldValue[] | null | undefined

@@ -74,7 +74,7 @@ export function mapTaskValues(values: TaskValues): NewTask {
     customer: customer ? { id: customer.id, type: customer.type } : undefined,
     deal_id: link?.type === 'deal' ? link.id : undefined,
     milestone_id: link?.type === 'project' ? values.milestone?.id : undefined,
-    ...customFieldsBody(values.customFields),
+    custom_fields: customFieldsBody(values.customFields),
   }
 }
 
