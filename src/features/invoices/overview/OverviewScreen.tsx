@@ -9,6 +9,7 @@ import { getDaysOverdue } from '@/features/invoices/overdue'
 import { actionCreators, STATUSES } from '@/features/invoices/overview/actions'
 import { InvoiceTableCell } from '@/features/invoices/overview/InvoiceTableCell'
 import { lists } from '@/features/invoices/overview/selectors'
+import { isFiltered } from '@/features/invoices/overview/slice'
 import { translate } from '@/localisation/translate'
 import { actionCreators as departmentActions } from '@/records/departments/actions'
 import { departmentList, selectDepartments } from '@/records/departments/selectors'
@@ -38,9 +39,9 @@ export function OverviewScreen() {
   const [departmentId, setDepartmentId] = useState<string>()
 
   // One filter holds for all tabs, and each asks for it when it is shown. The unfiltered lists are the flow's to ask.
-  const isFiltered = Boolean(term || departmentId)
   const filter = { status: [tab], ...(term && { term }), ...(departmentId && { department_id: departmentId }) }
-  const list = usePagedList(lists[tab][isFiltered ? 'search' : 'overview'], isFiltered ? { filter } : undefined)
+  const isSearch = isFiltered(filter)
+  const list = usePagedList(lists[tab][isSearch ? 'search' : 'overview'], isSearch ? { filter } : undefined)
   const department = useChoiceFilter({
     title: translate('department.filter'),
     options: useSelector(selectDepartments),
@@ -50,12 +51,12 @@ export function OverviewScreen() {
 
   useEffect(() => void dispatch(departmentActions.fetchDepartments.request()), [dispatch])
   useEffect(() => {
-    if (!isFiltered) dispatch(actionCreators.clearOverviewFilters())
-  }, [dispatch, isFiltered])
+    if (!isSearch) dispatch(actionCreators.clearOverviewFilters())
+  }, [dispatch, isSearch])
 
   function handleTabSelect(pressed: InvoiceStatus) {
     dispatch(track(INVOICE_TABS[pressed].event, SOURCES.INVOICES.OVERVIEW))
-    if (pressed === tab && isFiltered) list.onRefresh()
+    if (pressed === tab && isSearch) list.onRefresh()
     setTab(pressed)
   }
 

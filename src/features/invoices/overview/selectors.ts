@@ -7,8 +7,8 @@ import { listKey } from '@/features/invoices/overview/slice'
 import { selectInvoicesById } from '@/features/invoices/records/selectors'
 import type { InvoiceStatus } from '@/records/types/invoices'
 
-function createList(status: InvoiceStatus, isFiltered: boolean) {
-  const list = pagedIdsSelectors((state: RootState) => listOf(state.invoiceOverview, listKey(status, isFiltered)))
+function createList(status: InvoiceStatus, isSearch: boolean) {
+  const list = pagedIdsSelectors((state: RootState) => listOf(state.invoiceOverview, listKey(status, isSearch)))
   // An invoice that has been booked or paid leaves its tab at once, on whatever page it stood.
   const selectRows = createListSelector([list.selectIds, selectInvoicesById], (ids, byId) =>
     ids.flatMap((id) => byId.get(id) ?? []).filter((invoice) => invoice.status === status),

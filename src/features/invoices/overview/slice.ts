@@ -4,12 +4,17 @@ import { actionCreators, STATUSES } from '@/features/invoices/overview/actions'
 import type { InvoicesQuery } from '@/features/invoices/records/actions'
 import type { InvoiceStatus } from '@/records/types/invoices'
 
-/** A tab has two lists, so that all its invoices stay while some are searched for or filtered out. */
-export const listKey = (status: InvoiceStatus | undefined, isFiltered: boolean) =>
-  `${status} ${isFiltered ? 'search' : 'overview'}`
+type Filter = NonNullable<InvoicesQuery['filter']>
 
-const reduceLists = createListsByOwnerReducer(actionCreators.fetchInvoicesOverview, ({ filter }) =>
-  listKey(filter?.status?.[0], Boolean(filter?.term || filter?.department_id)),
+/** Whether it asks for anything but its tab. */
+export const isFiltered = ({ status: _tab, ...others }: Filter) => Object.values(others).some(Boolean)
+
+/** A tab has two lists, so that all its invoices stay while some are searched for or filtered out. */
+export const listKey = (status: InvoiceStatus | undefined, isSearch: boolean) =>
+  `${status} ${isSearch ? 'search' : 'overview'}`
+
+const reduceLists = createListsByOwnerReducer(actionCreators.fetchInvoicesOverview, ({ filter = {} }) =>
+  listKey(filter.status?.[0], isFiltered(filter)),
 )
 
 type Lists = ListsByOwner<readonly string[], InvoicesQuery>
