@@ -1,8 +1,7 @@
 import { valueKey } from '@/core/kit/byValue'
-import { call, type Flow, put, race, select, takeWhen } from '@/core/kit/flow'
+import { call, type Flow, put, race, takeWhen } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { type ListActions, type ListRequest, takesOver } from '@/core/kit/pagedList'
-import { forPage, type ListSelectors } from '@/core/kit/pagedListSelectors'
 import { type Asker, Interrupted, type Outcome, type RequestActions } from '@/core/kit/requests'
 import { type Failed, isFailed } from '@/core/kit/result'
 import { asOneWrite } from '@/core/kit/writes'
@@ -109,12 +108,6 @@ export const onPageRequest = <Q extends ListRequest, P>(
     })
     if (outcome) yield* announce(actions, request, outcome)
   })
-
-/** Asks a list again with the term and filter that it has, as when its screen comes into view. */
-export function* renewList<S, Q extends ListRequest, P>(actions: ListActions<Q, P>, list: ListSelectors<S, Q>): Flow {
-  const last = yield* select(list.selectRequest)
-  yield* put(actions.request(forPage(last, 1, list.pageSize), { keepsPlace: true }))
-}
 
 /** Sends a request from a flow, and waits for the outcome of this very request. */
 export function* ask<P, R>(actions: RequestActions<P, R>, payload: NoInfer<P>): Flow<Outcome<R>> {

@@ -1,9 +1,10 @@
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
-import { type Flow, put } from '@/core/kit/flow'
+import { type Flow, put, select } from '@/core/kit/flow'
 import { onAppear, onShow } from '@/core/kit/listen'
-import { onPageRequest, renewList } from '@/core/kit/onRequest'
+import { onPageRequest } from '@/core/kit/onRequest'
+import { forPage } from '@/core/kit/pagedListSelectors'
 import { ROUTES } from '@/core/navigation/routes'
 import { fetchCompanyIds } from '@/records/companies/flow'
 import { fetchContactIds } from '@/records/contacts/flow'
@@ -25,7 +26,9 @@ function* trackSearch(): Flow {
   yield* put(track(EVENTS.TAB_BAR.OPEN_SEARCH, SOURCES.TAB_BAR))
 }
 
+/** Both tabs again, with the term that they have. */
 function* fetchSearchFlow(): Flow {
-  yield* renewList(actionCreators.searchContacts, tabLists.contacts)
-  yield* renewList(actionCreators.searchCompanies, tabLists.companies)
+  const query = forPage(yield* select(tabLists.contacts.selectRequest), 1)
+  yield* put(actionCreators.searchContacts.request(query, { keepsPlace: true }))
+  yield* put(actionCreators.searchCompanies.request(query, { keepsPlace: true }))
 }

@@ -42,7 +42,7 @@ export interface PagedListView<R> {
  * request, whatever is typed by now.
  *
  * With a `query` the first page is asked here: whenever the screen is shown (`useShowing`), or the query says something
- * else. Without one that is left to a flow (`renewList`) and to the search field.
+ * else. Without one that is left to a flow (`onShow`) and to the search field.
  */
 export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>, query?: NoInfer<Q>): PagedListView<R> {
   const { request: ask } = source.actions
