@@ -31,7 +31,7 @@ export function* loadAccount(): Flow {
   yield* put(dayEvents.fetchCalendarEventsRequest({ date: new Date() }))
 }
 
-/** Right after `loadAccount`: the dashboard opens when today's events are there, or can't be had. */
+/** Right after `loadAccount`: start-up ends when today's events are there, or can't be had. */
 export function* waitForDayEvents(): Flow {
   yield* take([dayEvents.fetchCalendarEventsSuccess, dayEvents.fetchCalendarEventsFailure])
 }

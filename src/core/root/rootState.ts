@@ -60,7 +60,8 @@ import { productsModuleReducer } from '@/records/products/slice'
 import { milestonesReducer } from '@/records/projects/milestones/slice'
 import { projectsReducer } from '@/records/projects/slice'
 import { tagsReducer } from '@/records/tags/slice'
-import * as tasks from '@/features/tasks/slice'
+import * as tasks from '@/features/tasks/olderSlice'
+import { taskWithUnscheduledTasksOverviewReducer } from '@/features/tasks/overview/slice'
 import { taskModuleReducer } from '@/records/tasks/slice'
 import { newTimetrackingReducer } from '@/records/timeRecords/slice'
 import { workTypesReducer } from '@/records/workTypes/slice'
@@ -90,7 +91,7 @@ export const slices = {
   meetingOverview: meetingOverviewReducer,
   meetingDetail: meetingDetailReducer,
   taskModule: taskModuleReducer,
-  taskWithUnscheduledTasksOverview: tasks.taskWithUnscheduledTasksOverviewReducer,
+  taskWithUnscheduledTasksOverview: taskWithUnscheduledTasksOverviewReducer,
   invoiceModule: invoiceModuleReducer,
   invoiceOverview: invoiceOverviewReducer,
   invoiceDetail: invoiceDetailReducer,

@@ -15,7 +15,7 @@ import {
 } from '@/features/tasks/older'
 import { actionCreators as schedule } from '@/features/tasks/schedule/actions'
 import { watchTaskSchedule } from '@/features/tasks/schedule/flow'
-import { taskOverviewReducer } from '@/features/tasks/slice'
+import { taskOverviewReducer } from '@/features/tasks/olderSlice'
 import { activityTypesReducer } from '@/records/activityTypes/slice'
 import { watchContactFetches } from '@/records/contacts/flow'
 import { calendarEventModuleReducer } from '@/records/events/slice'

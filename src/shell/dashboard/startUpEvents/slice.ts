@@ -2,6 +2,7 @@ import { combineReducers } from 'redux'
 import { createReducer, on } from '@/core/kit/reducer'
 import { actionCreators } from '@/shell/dashboard/startUpEvents/actions'
 
+/** Today's events as start-up waits for them. What the dashboard shows is in `dashboardModule`. */
 interface StartUpEventsState {
   readonly ids: readonly string[]
   readonly isLoading: boolean

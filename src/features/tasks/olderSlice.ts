@@ -4,11 +4,11 @@ import { createTimeReducer } from '@/extensions/timeOnSubject/actions'
 import { actionCreators as detail } from '@/features/tasks/detail/actions'
 import { actionCreators as form } from '@/features/tasks/form/actions'
 import { fetchTaskEvent, searchTaskEvents } from '@/features/tasks/older'
-import { searchTasks } from '@/features/tasks/overview/actions'
 import { actionCreators as schedule } from '@/features/tasks/schedule/actions'
 import { actionCreators as timeTracking } from '@/features/tasks/timeTracking/actions'
 
-export const taskWithUnscheduledTasksOverviewReducer = createAgendaReducer(searchTasks)
+// How the requests about tasks stand. No screen reads it any more.
+
 export const taskWithUnscheduledTasksDetailReducer = createLoadingReducer(detail.fetchTaskDetail)
 export const taskWithUnscheduledTasksAddReducer = createSavingReducer(form.createTask)
 export const taskWithUnscheduledTasksEditReducer = createSavingReducer(form.updateTask, form.deleteTask)
