@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import type { ScreenProps } from '@/core/navigation/params'
+import type { AreaOverview, RecordScreen, ScreenProps } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 import { AddScreen } from '@/shell/add/AddScreen'
 import { DashboardScreen } from '@/shell/dashboard/DashboardScreen'
@@ -40,7 +40,7 @@ export const homeScreens = {
     () => import('@/features/workorders/overview/OverviewScreen'),
     'OverviewScreen',
   ),
-} satisfies ScreenTable
+} satisfies ScreenTable & Record<AreaOverview, unknown>
 
 /** What links lead to from anywhere. Every stack of the tabs has them all, so a record opens where the user is. */
 export const recordScreens = {
@@ -61,7 +61,7 @@ export const recordScreens = {
     'TimerDetailScreen',
   ),
   [ROUTES.MENU_NO_PERMISSION]: () => NoPermissionsScreen,
-} satisfies ScreenTable
+} satisfies ScreenTable & Record<RecordScreen, unknown>
 
 /** The steps from a photographed business card to a contact. The first one opens the stack. */
 export const cardScannerScreens = {

@@ -174,8 +174,12 @@ type InsideArea<Overview extends RouteName> = Inside<Overview | RecordScreen>
 type Named<Key extends keyof typeof ROUTES> = (typeof ROUTES)[Key]
 
 type Tab = Named<`TABS_${'DASHBOARD' | 'TIME_TRACKING' | 'ADD' | 'SEARCH' | 'MENU'}`>
-type Area = 'CONTACTS' | 'COMPANIES' | 'MEETINGS' | 'CALLS' | 'TASKS' | 'DEALS' | 'INVOICES'
-type RecordScreen = Named<`MENU_${Area}_DETAIL`>
+/** Whatever has a detail in the menu. The tables of screens have to name all of them. */
+type AreaOf<Key> = Key extends `MENU_${infer Name}_DETAIL` ? Name : never
+type Area = AreaOf<keyof typeof ROUTES>
+export type AreaStack = Named<`MENU_${Area}`>
+export type AreaOverview = Named<`MENU_${Area}_OVERVIEW`>
+export type RecordScreen = Named<`MENU_${Area}_DETAIL`>
 type MenuScreen = Named<`MENU_${'HOME' | Area | 'WORK_ORDERS_OVERVIEW'}`> | RecordScreen
 type LastingScreen = Named<'AUTH' | 'VERSION' | 'TABS'> | Tab | Exclude<MenuScreen, RecordScreen>
 type CardScannerScreen =

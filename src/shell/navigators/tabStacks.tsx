@@ -1,4 +1,5 @@
 import { createStackNavigator } from '@react-navigation/stack'
+import type { AreaOverview, AreaStack } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import { screenLayout } from '@/shell/navigators/ScreenLayout'
 import { registerScreens, type RouterOverride, screenOptions, type Screens } from '@/shell/navigators/stackKit'
@@ -46,22 +47,19 @@ export const Timetracking = createHomeStack(ROUTES.TIME_TRACKING_OVERVIEW)
 export const Add = createHomeStack(ROUTES.TABS_ADD)
 export const Search = createHomeStack(ROUTES.TABS_SEARCH)
 
-const Contacts = createHomeStack(ROUTES.MENU_CONTACTS_OVERVIEW)
-const Companies = createHomeStack(ROUTES.MENU_COMPANIES_OVERVIEW)
-const Meetings = createHomeStack(ROUTES.MENU_MEETINGS_OVERVIEW)
-const Calls = createHomeStack(ROUTES.MENU_CALLS_OVERVIEW)
-const Tasks = createHomeStack(ROUTES.MENU_TASKS_OVERVIEW)
-const Deals = createHomeStack(ROUTES.MENU_DEALS_OVERVIEW)
-const Invoices = createHomeStack(ROUTES.MENU_INVOICES_OVERVIEW)
+function createArea(first: AreaOverview) {
+  const Area = createHomeStack(first)
+  return () => Area
+}
 
 export const Menu = createTabStack({
   [ROUTES.MENU_HOME]: homeScreens[ROUTES.MENU_HOME],
-  [ROUTES.MENU_CONTACTS]: () => Contacts,
-  [ROUTES.MENU_COMPANIES]: () => Companies,
-  [ROUTES.MENU_MEETINGS]: () => Meetings,
-  [ROUTES.MENU_CALLS]: () => Calls,
-  [ROUTES.MENU_TASKS]: () => Tasks,
-  [ROUTES.MENU_DEALS]: () => Deals,
-  [ROUTES.MENU_INVOICES]: () => Invoices,
+  [ROUTES.MENU_CONTACTS]: createArea(ROUTES.MENU_CONTACTS_OVERVIEW),
+  [ROUTES.MENU_COMPANIES]: createArea(ROUTES.MENU_COMPANIES_OVERVIEW),
+  [ROUTES.MENU_MEETINGS]: createArea(ROUTES.MENU_MEETINGS_OVERVIEW),
+  [ROUTES.MENU_CALLS]: createArea(ROUTES.MENU_CALLS_OVERVIEW),
+  [ROUTES.MENU_TASKS]: createArea(ROUTES.MENU_TASKS_OVERVIEW),
+  [ROUTES.MENU_DEALS]: createArea(ROUTES.MENU_DEALS_OVERVIEW),
+  [ROUTES.MENU_INVOICES]: createArea(ROUTES.MENU_INVOICES_OVERVIEW),
   [ROUTES.MENU_WORK_ORDERS_OVERVIEW]: homeScreens[ROUTES.MENU_WORK_ORDERS_OVERVIEW],
-})
+} satisfies Screens & Record<AreaStack, unknown>)
