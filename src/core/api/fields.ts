@@ -15,8 +15,8 @@ import type { Gender } from '@/records/types/people'
 
 /** What the calls are sent. In an update, null clears a field and an absent field keeps its value. */
 
-/** What a form sends: a field that it forgets doesn't compile. One that has no value isn't sent. */
-export type EveryField<Input> = { readonly [Name in keyof Required<Input>]: Input[Name] }
+/** On the way from a record to its form and back, a field that is forgotten doesn't compile. One without a value isn't sent. */
+export type EveryField<Fields> = { readonly [Name in keyof Required<Fields>]: Fields[Name] }
 
 /** What a form holds as it is stored: only what the service takes. Custom fields have a form of their own. */
 export type StoredFields<Stored, Input> = Partial<Pick<Stored, keyof Stored & Exclude<keyof Input, 'custom_fields'>>>

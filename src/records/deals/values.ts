@@ -6,7 +6,7 @@ import type { DealDetail, DealFormValues } from '@/records/deals/types'
 import { customFieldsBody, customFieldsInForm } from '@/records/kit/customFields'
 
 /** What the edit form starts from. It holds references, so one whose record isn't in the store goes back as it was. */
-export const toFormValues = (deal: DealDetail): DealFormValues => ({
+export const toFormValues = (deal: DealDetail): EveryField<DealFormValues> => ({
   title: deal.title,
   estimated_value: deal.estimated_value,
   estimated_probability:
