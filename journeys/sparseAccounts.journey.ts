@@ -8,16 +8,13 @@ import { button, goBack, heading, press, row, shown, tab, zoneAtNoon } from './s
 
 test.use({ timezoneId: zoneAtNoon() })
 
-/**
- * Each with its row in the small account. Who lacks the permission for `rows` finds none. Invoices and work orders open
- * in ways of their own.
- */
+/** Each with its row in the small account. Invoices and work orders open in ways of their own. */
 const areas = [
   { name: 'Companies', permission: 'companies', record: 'The Mill', form: 'Company' },
   { name: 'Contacts', permission: 'contacts', record: 'Ann Abel', form: 'Contact' },
   { name: 'Meetings', permission: 'calendar', record: 'Site visit', form: 'Meeting' },
   { name: 'Calls', permission: 'calendar', record: 'Call with', form: 'Call' },
-  { name: 'Tasks', permission: 'calendar', rows: 'todos', record: 'Order hooks', form: 'Task' },
+  { name: 'Tasks', permission: 'calendar', record: 'Order hooks', form: 'Task' },
   { name: 'Deals', permission: 'deals', record: 'Solar roof', form: 'Deal' },
   { name: 'Invoices', permission: 'invoices', record: 'The Mill', onTab: 'Not paid' },
   {
@@ -58,12 +55,12 @@ async function visitAll(page: Page, held: readonly string[], hasRecords: boolean
   // Who has neither of the first two tabs may have started inside an area. A second press leads out of it.
   await tab(page, 'Menu').click()
   const open = areas.filter(({ permission }) => held.includes(permission))
-  for (const { name, rows, record, onTab, option } of open)
+  for (const { name, record, onTab, option } of open)
     await test.step(name, async () => {
       await press(page, name)
       await expect(heading(page, name)).toBeVisible()
       await visitTabs(page)
-      if (hasRecords && (!rows || held.includes(rows))) {
+      if (hasRecords) {
         if (onTab) await tab(page, onTab).click()
         await row(page, record).click()
         if (option) await page.getByRole('menuitem', { name: option }).click()

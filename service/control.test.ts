@@ -94,8 +94,9 @@ test('records can be put, with plain defaults, and removed', async () => {
 
 test('a user without the permission for it is refused, whatever is asked', async () => {
   await send('PATCH', '/_control/user', { permissions: ['contacts', 'calendar'] })
-  for (const name of ['contacts.list', 'events.list', 'users.me']) expect((await call(name)).status).toBe(200)
-  for (const name of ['deals.list', 'deals.create', 'tasks.info']) expect((await call(name)).status).toBe(403)
+  for (const name of ['contacts.list', 'events.list', 'tasks.list', 'users.me'])
+    expect((await call(name)).status).toBe(200)
+  for (const name of ['deals.list', 'deals.create', 'projects.info']) expect((await call(name)).status).toBe(403)
 })
 
 test('a reset brings everything back', async () => {

@@ -55,7 +55,7 @@ export const permissions: Readonly<Record<string, string>> = {
   products: 'products',
   projects: 'projects',
   quotations: 'deals',
-  tasks: 'todos',
+  tasks: 'calendar',
   timers: 'time_tracking',
   timeTracking: 'time_tracking',
   workOrders: 'work_orders',
