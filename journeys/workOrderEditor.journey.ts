@@ -199,6 +199,18 @@ test('a document can be signed right after a product was made for the catalogue'
   await signAndSend(page, ['Roof duct', '24.95'])
 })
 
+test('without the library a new product is for this work order only', async ({ page, service }) => {
+  await service.changeUser({ permissions: ['work_orders'] })
+  await openDraft(page, service, { time: [hours] })
+  await addItem(page, 'Products')
+  await pressBelowRows(page, 'Create new product')
+  await expect(page.getByRole('switch').or(input(page, 'ID'))).toHaveCount(0)
+  await input(page, 'Name').fill('Roof duct')
+  await button(page, 'Save').click()
+  await save(page)
+  await lastUpdate(service).toEqual({ materials: [{ name: 'Roof duct', quantity: 1, unit_price: euro(0) }] })
+})
+
 test('after a refusal and a lost connection the document holds what the screen showed', async ({
   page,
   service,
