@@ -175,10 +175,9 @@ test('mark as done, add a report and read it', async ({ page, service }) => {
 
   await button(page, 'Meeting report').click()
   await button(page, 'Save').click()
-  await expect(shown(page, 'This field is required')).toHaveCount(2)
-  await button(page, /^Choose customer/).click()
-  await tab(page, 'Companies').click()
-  await button(page, /The Mill$/).click()
+  await expect(shown(page, 'This field is required')).toHaveCount(1)
+  await button(page, /^Choose customer.*The Mill$/).click()
+  await button(page, /Ann Abel$/).click()
   await field(page, 'Summary').fill('The roof is sound.')
   await button(page, 'Save').click()
   await expect(shown(page, 'Meeting report added')).toBeVisible()
@@ -263,6 +262,39 @@ test('delete with work orders: they go only when the meeting has gone', async ({
   await expect(shown(page, 'No meetings to show')).toBeVisible()
   await expect.poll(() => service.getRecords('workOrders')).toEqual([])
 })
+
+for (const [sees, customer] of [
+  ['contacts', mill],
+  ['companies', ann],
+] as const)
+  test(`who sees ${sees} alone works with a meeting at a ${customer.type}, which keeps its customer`, async ({
+    page,
+    service,
+  }) => {
+    await service.changeUser({ permissions: ['calendar', sees] })
+    await service.putRecords('workOrders', [{ id: 'w', title: 'Panels', customer: mill }])
+    const links = [customer, { type: 'work_order', id: 'w' }]
+    await service.putRecords('events', [{ ...visit, links }])
+    await openVisit(page)
+    await expect(shown(page, /customer$/)).toHaveCount(0)
+    await button(page, 'Edit meeting').click()
+    await field(page, 'Title').fill('Gutter visit')
+    await expect(button(page, /customer/)).toHaveCount(0)
+    await button(page, 'Save').click()
+    await expect(heading(page, 'Gutter visit')).toBeVisible()
+    expect(await service.getRecords('events')).toMatchObject([{ title: 'Gutter visit', links }])
+
+    await button(page, 'Meeting report').click()
+    await field(page, 'Summary').fill('The gutter leaks.')
+    await button(page, 'Save').click()
+    await expect(button(page, /^Meeting report: /)).toBeVisible()
+    expect(await service.getRecords('meetingReports')).toMatchObject([{ summary: 'The gutter leaks.', customer }])
+
+    await button(page, 'Delete meeting').click()
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Delete', exact: true }).click()
+    await expect(shown(page, 'No meetings to show')).toBeVisible()
+    expect(await service.getRecords('workOrders')).toHaveLength(1)
+  })
 
 test('without the calendar the detail does not open', async ({ page, service }) => {
   await service.changeUser({ permissions: ['contacts'] })

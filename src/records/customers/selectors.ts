@@ -4,11 +4,14 @@ import { pagedListSelectors } from '@/core/kit/pagedListSelectors'
 import { PAGE_SIZE } from '@/core/kit/pages'
 import { findRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { selectPermissions } from '@/core/users/selectors'
 import { selectCompaniesById } from '@/records/companies/selectors'
 import { selectContactsById } from '@/records/contacts/selectors'
 import { actionCreators, type CustomersPage } from '@/records/customers/actions'
 import { createSectionsSelector } from '@/records/customers/letterSections'
 import { sortCustomersByName } from '@/records/customers/sort'
+import type { CustomerReference } from '@/records/types/common'
 import type { Customer, StoredCompany, StoredContact } from '@/records/types/people'
 
 /** One page of the list holds this many pages of the service, of contacts and of companies. */
@@ -94,3 +97,13 @@ export const customerByIdAndTypeSelectorFactory =
     if (customer?.type === 'company') return selectCompaniesById(state).get(customer.id)
     return undefined
   }
+
+const MODULES = { contact: PERMISSION_MODULES.CONTACTS, company: PERMISSION_MODULES.COMPANIES }
+
+/** Whether the user may see this customer, or without one any customer at all. */
+export const seesCustomerSelectorFactory =
+  (customer: CustomerReference | null | undefined) =>
+  (state: RootState): boolean =>
+    (customer ? [MODULES[customer.type]] : Object.values(MODULES)).some((module) =>
+      selectPermissions(state).includes(module),
+    )

@@ -14,6 +14,7 @@ import { MeetingReportsSection } from '@/features/meetings/reports/MeetingReport
 import { AddWorkOrderButton, startWorkOrder } from '@/features/meetings/workOrders/AddWorkOrderButton'
 import { LinkedWorkOrder } from '@/features/meetings/workOrders/LinkedWorkOrder'
 import { translate } from '@/localisation/translate'
+import { seesCustomerSelectorFactory } from '@/records/customers/selectors'
 import { findCustomerLink, idsOf } from '@/records/events/helpers'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
 import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
@@ -108,7 +109,8 @@ const DescriptionAndLocation = ({ meeting: { description, location } }: { meetin
 /** A customer counts as deleted only when the service has answered without it. */
 function LinkedCustomer({ meeting: { links, customer }, people }: Pick<DetailsTabProps, 'meeting' | 'people'>) {
   const link = findCustomerLink(links)
-  if (!link) return null
+  const isSeen = useSelector(seesCustomerSelectorFactory(link))
+  if (!link || !isSeen) return null
   const { isPending, error, retry } = people[link.type]
   const missing = error ? (
     <LoadFailedLine error={error} onRetry={retry} />

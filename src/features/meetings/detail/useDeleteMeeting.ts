@@ -1,4 +1,5 @@
 import { showError } from '@/core/toasts/showError'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
 import type { DialogButton } from '@/platform/dialogs.types'
@@ -6,6 +7,7 @@ import { actionCreators } from '@/records/events/actions'
 import { idsOf } from '@/records/events/helpers'
 import type { CancelCalendarEvent } from '@/records/events/types'
 import type { CalendarEvent } from '@/records/types/calendar'
+import { useHasPermission } from '@/ui/kit/useAccount'
 import { useRequest } from '@/ui/kit/useRequest'
 import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 
@@ -16,12 +18,18 @@ export interface Deletion {
 
 export function useDeleteMeeting(whenRenewed: WhenRenewed<CalendarEvent>, onDeleted: () => void): Deletion {
   const { send, isPending } = useRequest(actionCreators.cancelCalendarEvent, onDeleted, showError)
-  return { isPending, ask: () => whenRenewed((meeting) => showDeleteMeetingAlert(meeting, send)) }
+  const seesWorkOrders = useHasPermission(PERMISSION_MODULES.WORK_ORDERS)
+  const ask = (meeting: CalendarEvent) =>
+    showDeleteMeetingAlert(meeting, seesWorkOrders ? idsOf(meeting.links, 'work_order') : [], send)
+  return { isPending, ask: () => whenRenewed(ask) }
 }
 
-/** Of a meeting with work orders it also asks whether those go too. */
-function showDeleteMeetingAlert({ id, title, links }: CalendarEvent, onDelete: (what: CancelCalendarEvent) => void) {
-  const workOrderIds = idsOf(links, 'work_order')
+/** With work orders it also asks whether those go too. */
+function showDeleteMeetingAlert(
+  { id, title }: CalendarEvent,
+  workOrderIds: readonly string[],
+  onDelete: (what: CancelCalendarEvent) => void,
+) {
   const count = workOrderIds.length
   const cancel: DialogButton = { text: translate('alert.cancel'), style: 'cancel' }
   const deleting = (text: string, what: CancelCalendarEvent): DialogButton => ({

@@ -5,6 +5,7 @@ import { ROUTES } from '@/core/navigation/routes'
 import { showError } from '@/core/toasts/showError'
 import { selectCurrentUserId } from '@/core/users/selectors'
 import { openReportForm } from '@/features/meetings/reports/openReportForm'
+import { canReportSelectorFactory } from '@/features/meetings/reports/selectors'
 import { translate } from '@/localisation/translate'
 import { contactPerson, ContactType } from '@/ui/contactActions/contactPerson'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
@@ -21,6 +22,7 @@ export function useMeetingOptions(meeting: MeetingView) {
   const { id, attendees, location, completed } = meeting
   const marksAsDone = useSelector(selectMarksAsDone)
   const addsReports = useFeatureFlag(FEATURE_FLAG_KEYS.ADD_MEETING_REPORTS)
+  const canReport = useSelector(canReportSelectorFactory(id))
   const userId = useSelector(selectCurrentUserId)
   const isInFront = useIsScreenInFront()
   // Not over a form that the user has opened meanwhile.
@@ -47,7 +49,7 @@ export function useMeetingOptions(meeting: MeetingView) {
           onPress={() => contactPerson(location, ContactType.Location)}
         />
       ) : null}
-      {isAttendee && addsReports && (
+      {isAttendee && addsReports && canReport && (
         <QuickOptions.Option
           type={types.ADD}
           title={translate('meeting.meeting_report')}

@@ -6,10 +6,11 @@ import { formOf } from '@/forms/formOf'
 import { FormSection } from '@/forms/FormSection'
 import { SelectCustomerField } from '@/forms/select/SelectCustomerField'
 import { translate } from '@/localisation/translate'
+import { seesCustomerSelectorFactory } from '@/records/customers/selectors'
 import { LocationPicker } from './LocationPicker'
 import type { MeetingDraft, MeetingValues } from './values'
 
-const { Field } = formOf<MeetingValues>()
+const { Field, useValue } = formOf<MeetingValues>()
 
 interface MeetingFormProps {
   meeting: MeetingDraft
@@ -19,6 +20,7 @@ interface MeetingFormProps {
 
 export function MeetingForm({ meeting: { links = [], project }, mayHaveProject }: MeetingFormProps) {
   const linksCustomer = useSelector(selectLinksCustomer)
+  const seesCustomer = useSelector(seesCustomerSelectorFactory(useValue(({ customer }) => customer)))
   return (
     <>
       <FormSection>
@@ -33,7 +35,7 @@ export function MeetingForm({ meeting: { links = [], project }, mayHaveProject }
       <FormSection title={translate('calendarevent.location')}>
         <Field name="location" as={LocationPicker} />
       </FormSection>
-      {linksCustomer && (
+      {linksCustomer && seesCustomer && (
         <FormSection title={translate('communication.customer')}>
           <Field
             name="customer"

@@ -1,3 +1,4 @@
+import { useSelector } from 'react-redux'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { TextField } from '@/forms/fields/TextField'
@@ -6,10 +7,12 @@ import { FormScreen } from '@/forms/FormScreen'
 import { FormSection } from '@/forms/FormSection'
 import { SelectCustomerField } from '@/forms/select/SelectCustomerField'
 import { translate } from '@/localisation/translate'
+import { seesCustomerSelectorFactory } from '@/records/customers/selectors'
 import type { CustomerReference } from '@/records/types/common'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { actionCreators } from './actions'
+import { customerOfMeetingSelectorFactory } from './selectors'
 
 interface ReportValues {
   customer: CustomerReference | null
@@ -17,11 +20,12 @@ interface ReportValues {
 }
 
 const { Field } = formOf<ReportValues>()
-const blank: ReportValues = { customer: null, summary: '' }
 
 export function AddMeetingReportScreen(props: ScreenProps<typeof ROUTES.MODALS_ADD_MEETING_REPORT>) {
   const { event_id, onAddSuccessful } = props
   const close = useCloseScreen()
+  const customer = useSelector(customerOfMeetingSelectorFactory(event_id)) ?? null
+  const seesCustomer = useSelector(seesCustomerSelectorFactory(customer))
   function finish() {
     close()
     onAddSuccessful?.()
@@ -30,12 +34,14 @@ export function AddMeetingReportScreen(props: ScreenProps<typeof ROUTES.MODALS_A
   return (
     <FormScreen
       title={translate('meetings.add_meeting_report')}
-      initialValues={blank}
+      initialValues={{ customer, summary: '' }}
       status={save}
       onSubmit={({ customer, summary }) => customer && save.send({ event_id, summary, customer })}
     >
       <FormSection>
-        <Field name="customer" as={SelectCustomerField} label={translate('meetings.choose_customer')} required />
+        {seesCustomer && (
+          <Field name="customer" as={SelectCustomerField} label={translate('meetings.choose_customer')} required />
+        )}
         <Field
           name="summary"
           as={TextField}
