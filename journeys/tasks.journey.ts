@@ -338,7 +338,7 @@ test('a new task that cannot be loaded has a way back and "Retry"', async ({ pag
 })
 
 test('from the dashboard, for somebody who may neither track time nor see projects', async ({ page, service }) => {
-  await service.changeUser({ permissions: ['dashboard', 'calendar', 'todos'] })
+  await service.changeUser({ permissions: ['dashboard', 'calendar', 'deals'] })
   await signIn(page)
   await press(page, /Order hooks/)
   await expect(shown(page, 'Fitting')).toBeVisible()

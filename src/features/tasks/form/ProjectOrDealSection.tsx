@@ -32,7 +32,8 @@ export function ProjectOrDealSection() {
   const chosen = useValue((values) => values.project_or_deal)
   const customer = useValue((values) => values.customer)
   const followPick = useFollowPick()
-  if (!hasProjects && !hasDeals) return null
+  // A project that the user may not see has no name to show. It stays.
+  if (!hasProjects && (!hasDeals || chosen?.type === 'project')) return null
 
   return (
     <FormSection title={translate('tasks.project_or_deal')}>
