@@ -296,6 +296,16 @@ for (const [sees, customer] of [
     expect(await service.getRecords('workOrders')).toHaveLength(1)
   })
 
+test('a report that could be for nobody is not offered', async ({ page, service }) => {
+  await service.changeUser({ permissions: ['calendar'] })
+  await service.putRecords('events', [{ ...visit, links: [] }])
+  await openVisit(page)
+  await expect(button(page, 'Meeting report')).toBeHidden()
+  await button(page, 'Mark as done').click()
+  await expect(heading(page, 'Meeting done!')).toBeVisible()
+  await expect(page.getByRole('button')).toHaveText(['Continue'])
+})
+
 test('without the calendar the detail does not open', async ({ page, service }) => {
   await service.changeUser({ permissions: ['contacts'] })
   const relates_to = { type: 'meeting', id: 'visit' }
