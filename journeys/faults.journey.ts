@@ -81,7 +81,7 @@ const forms: [name: string, call: string, way: Step[], typedIn: string | RegExp]
   ['a company', 'companies.update', [...company, 'Edit company'], /name/i],
   ['a new meeting', 'events.create', ['Add item', 'Meeting'], 'Title'],
   ['a meeting', 'events.update', [...meeting, 'Edit meeting'], 'Title'],
-  ['a meeting report', 'meetingReports.add', [...meeting, 'Meeting report', chooseAnn], 'Summary'],
+  ['a meeting report', 'meetingReports.add', [...meeting, 'Meeting report'], 'Summary'],
   ['a new call', 'events.create', ['Add item', 'Call', chooseAnn], callDescription],
   ['a call', 'events.update', [...call, 'Edit call'], callDescription],
   ['the log of a call', 'calls.complete', [...call, 'Mark as done', outcome], 'Summary'],

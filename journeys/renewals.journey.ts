@@ -251,7 +251,6 @@ test.describe('a write that the user has walked away from is told to go on, and 
       async write(page) {
         await openRow(page, 'Meetings', 'Site')
         await press(page, 'Meeting report')
-        await pick(page, /^Choose customer/, /Ann Abel$/)
         await field(page, 'Summary').fill('All dry')
         await save(page)
       },

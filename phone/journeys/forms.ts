@@ -70,7 +70,6 @@ export const forms: Record<string, Form> = {
     fields: ['Summary'],
     kind: 'meetingReports',
     under: { event: { id: 'visit' } },
-    needs: [customer],
   },
   call: { way: [...ofCall, 'Edit call'], fields: ['Add a description... *'], kind: 'events', under: { id: 'ring' } },
   'log of a planned call': {
