@@ -38,6 +38,7 @@ import {
   toUpdateFields,
   sharedNames,
   undo,
+  withFound,
 } from '@/features/workorders/draft/values'
 import { lookUps } from '@/features/workorders/lookUps'
 import { translate } from '@/localisation/translate'
@@ -113,7 +114,7 @@ interface ChangeOptions {
 export function* changeDraft(wanted: DraftValues, { from, label, id: given }: ChangeOptions = {}): Flow {
   const id = given ?? (yield* getOpenId())
   const former = yield* getDraft(id)
-  const start = from ?? former.shown
+  const start = withFound(from ?? former.shown, former.shown)
   const values = merge(wanted, start, former.shown, namesOf(wanted))
   try {
     const [lost] = yield* tellLost(id, start, wanted, lostFrom(values, start, wanted))
@@ -280,8 +281,13 @@ function* readNews(id: string) {
 /** Shows what somebody else has changed while the user was away. */
 export function* renewDraft(): Flow {
   const id = yield* select(selectCurrentWorkOrderId)
-  if (!id || (yield* getDraft(id)).end) return
-  const read = yield* attempt(turnsOf(id).run(() => readNews(id)))
+  if (!id) return
+  const read = yield* attempt(
+    turnsOf(id).run(function* () {
+      // By its turn the user may have finalized it.
+      if (!(yield* getDraft(id)).end) yield* readNews(id)
+    }),
+  )
   if ('error' in read && (yield* getDraft(id)).end) yield* handleShowToast(errorLines(read.error).join(' '))
 }
 

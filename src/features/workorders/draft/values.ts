@@ -109,6 +109,10 @@ export const toUpdateFields = (shown: DraftValues, names: readonly PartName[]) =
 /** The app has yet to find out what it is. */
 export const isOpen = (name: PartName, values: DraftValues): boolean => table[name].gist(values[name]) === undefined
 
+/** What a form showed. What was still being looked up then counts as it has been found since: it is nobody's news. */
+export const withFound = (from: DraftValues, now: DraftValues): DraftValues =>
+  Object.fromEntries(namesOf(now).map((name) => [name, (isOpen(name, from) ? now : from)[name]]))
+
 /** The texts that stand in the place of what the user has typed. Nothing for what is picked. */
 export const sayInstead = (name: PartName, now: DraftValues, typed: DraftValues) =>
   table[name].say?.(now[name], typed[name])

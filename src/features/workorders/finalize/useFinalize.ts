@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { useStore } from 'react-redux'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
@@ -22,6 +23,7 @@ import { selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
+import { countViewChanges } from '@/platform/doublePress'
 import { actionCreators } from '@/records/workOrders/actions'
 import type { Finalize } from '@/records/workOrders/types'
 import { useRenewed } from '@/ui/kit/useRenewed'
@@ -39,6 +41,12 @@ export function useFinalizeCheck(onAddItems: () => void) {
     store,
     useRenewed({ isPending: !areLoaded && !error, error, retry }),
   )
+  /** The view in which the last press waits. In any other it has lapsed. */
+  const view = useRef<number>(undefined)
+  const whenReady: typeof whenRenewed = (...press) => {
+    whenRenewed(...press)
+    view.current = countViewChanges()
+  }
   const draft = () =>
     new Promise<unknown>((answer) =>
       store.dispatch(
@@ -58,7 +66,7 @@ export function useFinalizeCheck(onAddItems: () => void) {
     const state = store.getState()
     const fields = selectEmptyRequiredCustomFields(state).map(({ label }) => label)
     const missing = selectWorkHours(state).length > 0 ? fields : [translate('work_orders.work_hours'), ...fields]
-    if (missing.length === 0) return whenRenewed(openFinalizeScreen, [draft])
+    if (missing.length === 0) return whenReady(openFinalizeScreen, [draft])
     if (fields.length === 0)
       return offerToAdd(
         'work_orders.missing_work_hours_title',
@@ -79,7 +87,8 @@ export function useFinalizeCheck(onAddItems: () => void) {
     store.dispatch(
       track(EVENTS.WORK_ORDER.STARTED_FINALISING, SOURCES.WORK_ORDER.FEED, selectSections(state).map(getSectionName)),
     )
-    if (selectSelectedCustomer(state)) return whenRenewed(checkItems)
+    if (isWaiting && view.current === countViewChanges()) return
+    if (selectSelectedCustomer(state)) return whenReady(checkItems)
     offerToAdd(
       'work_orders.missing_customer_title',
       translate('work_orders.missing_customer_message'),

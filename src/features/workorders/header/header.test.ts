@@ -1,5 +1,6 @@
 import { hold, holdCalls, makeWorkOrder, openEditor, startEditor, updates } from '@/features/workorders/testEditor'
 import { refuse, service } from '@/core/kit/testService'
+import { screenIsOutdated } from '@/core/navigation/events'
 import { actionCreators } from '@/features/workorders/header/actions'
 import { chooseMilestone } from '@/features/workorders/lookUps'
 import { selectMappedCustomer, selectShouldShowProject } from '@/features/workorders/header/selectors'
@@ -58,6 +59,16 @@ describe('another customer', () => {
     await editor.act(actionCreators.updateCustomer.request(company('b')))
     expect(updates()).toEqual([{ id: 'w', customer: company('b'), location: null }])
     expect(selectShouldShowProject(editor.getState())).toBe(true)
+  })
+
+  test('never gets the address of the one that a colleague has chosen meanwhile', async () => {
+    const editor = await openEditor({ customer: null })
+    const from = editor.feed()
+    hold(makeWorkOrder('w', { customer: company('theirs'), location: { city: 'Theirs' } }))
+    await editor.act(screenIsOutdated({ routeName: 'any' }))
+    await editor.act(actionCreators.updateCustomer.request({ ...company('b'), from }))
+    expect(updates()).toEqual([])
+    expect(editor.feed()).toMatchObject({ customer: company('theirs'), location: { city: 'Theirs' } })
   })
 
   test('that is sent again keeps the location that was typed after it', async () => {

@@ -30,7 +30,7 @@ export const customerPart: Parts['customer'] = {
   read: ({ customer }) => customer ?? undefined,
   // The service takes it only together with a location.
   write: (customer, { location }) => ({ customer, ...writeLocation(location) }),
-  gist: (customer) => customer && `${customer.type} ${customer.id}`,
+  gist: (customer) => (customer ? `${customer.type} ${customer.id}` : null),
 }
 
 export const departmentPart: Parts['department_id'] = {

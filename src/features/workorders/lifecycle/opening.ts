@@ -38,6 +38,7 @@ import { actionCreators as departments } from '@/records/departments/actions'
 import { selectActiveDepartments } from '@/records/departments/selectors'
 import type { CustomerReference } from '@/records/types/common'
 import { actionCreators } from '@/records/workOrders/actions'
+import { selectWorkOrderByIdSelectorFactory } from '@/records/workOrders/selectors'
 import type { CreateWorkOrder, ShowDraft, ShowFinalized } from '@/records/workOrders/types'
 
 /** The ways into the work-order screens. */
@@ -141,18 +142,17 @@ function* handleShowFinalizedWorkOrder({ payload: { id, parentIsOverview } }: Pa
   yield* call(() => show({ routeName: ROUTES.MENU_WORK_ORDERS_PDF, params: { workOrderId: id, parentIsOverview } }))
 }
 
-/** Reads a draft, and does what else is needed before it is shown or signed. */
-const readInTurn = (id: string, complete?: (id: string) => Flow) =>
+/** Reads a draft before it is shown or signed. */
+const readInTurn = (id: string, read: (id: string) => Flow<unknown> = readDraft) =>
   turnsOf(id).run(function* () {
-    const [, definitions] = yield* all([readDraft(id), loadDefinitions()])
-    if (complete) yield* complete(id)
+    const [, definitions] = yield* all([read(id), loadDefinitions()])
     return definitions
   })
 
 /** For a draft that wasn't on show. A signature that no longer counts is told. */
-function* openDraft(id: string, complete?: (id: string) => Flow) {
+function* openDraft(id: string, read?: typeof readToSign) {
   const former = yield* select(selectSigned, id)
-  const definitions = yield* readInTurn(id, complete)
+  const definitions = yield* readInTurn(id, read)
   if (former?.signature && !(yield* select(selectSigned, id)))
     yield* put(toasts.showToast({ title: translate('work_orders.changed_elsewhere') }))
   return definitions
@@ -172,16 +172,31 @@ function* orTurnBack(route: Route, loading: Flow): Flow {
 // The ways to the finalize screen, from the editor and from the overview. Before it opens all that the document will say
 // is known, and on show: that is what the customer signs, and nothing else becomes final.
 
-/** Finds what is still open. For whoever has the turn. */
-function* complete(id: string): Flow {
+/**
+ * Also finds what is still open. The service doesn't tell a draft's layout, and may hold one that was chosen before the
+ * app's last start or for another department. Without a choice it is the usual one, and that is sent when the draft is
+ * finalized.
+ */
+function* readToSign(id: string): Flow {
+  const record = yield* select(selectWorkOrderByIdSelectorFactory(id))
+  const last = (yield* select(selectDraft, id))?.shown.department_id ?? record?.department?.id
+  const [, early] = yield* all([readDraft(id), loadLayouts(last)])
   yield* lookUp(id)
-  yield* chooseLayout(id)
+  const { department_id, document_template_id: chosen } = (yield* select(selectDraft, id))?.shown ?? {}
+  const loaded = department_id === last ? early : yield* loadLayouts(department_id)
+  if ('error' in loaded) throw loaded.error
+  const { documentTemplates: layouts } = loaded.value
+  if (layouts.some((layout) => layout.id === chosen)) return
+  const usual = (layouts.find(({ is_default }) => is_default) ?? layouts[0])?.id
+  yield* put(draft.setValues({ id, values: { document_template_id: usual } }))
+  // Not before: nobody has changed anything.
+  yield* put(draft.setHeld({ id, mayHold: { document_template_id: [usual] } }))
 }
 
 function* handlePrepareSigning(): Flow {
   const id = yield* getOpenId()
   const before = yield* select(selectContent, id)
-  yield* readInTurn(id, complete)
+  yield* readInTurn(id, readToSign)
   if (!isSameContent(before, yield* select(selectContent, id), sharedNames))
     throw objection('work_orders.changed_meanwhile')
 }
@@ -189,7 +204,7 @@ function* handlePrepareSigning(): Flow {
 /** Opens the finalize screen for a draft that is complete, and leaves the reason for one that isn't. */
 function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   show({ routeName: ROUTES.MENU_WORK_ORDERS_PREPARING_WORK_ORDER })
-  const loaded = yield* openDraft(id, complete)
+  const loaded = yield* openDraft(id, readToSign)
   yield* initializeWorkOrderValues(id)
   if ((yield* select(selectWorkHours)).length === 0)
     return yield* put(actionCreators.finalizeWorkOrderFromOverviewFailure({ id, reason: 'work_hours' }))
@@ -204,21 +219,9 @@ function* handleFinalizeWorkOrderFromOverview(id: string): Flow {
   show({ routeName: ROUTES.MENU_WORK_ORDERS_FINALIZE, params: { fromOverview: true } })
 }
 
-/**
- * The service doesn't tell a draft's layout, and may hold one that was chosen before the app's last start or for another
- * department. Without a choice it is the usual one, and that is sent when the draft is finalized.
- */
-function* chooseLayout(id: string): Flow {
-  const { department_id = '', document_template_id: chosen } = (yield* select(selectDraft, id))?.shown ?? {}
+function loadLayouts(department_id = '') {
   const params: FetchDocumentTemplates = { filter: { department_id, document_type: 'workorder' } }
-  const loaded = yield* perform(templates.fetchDocumentTemplates, params, fetchLayouts(params))
-  if ('error' in loaded) throw loaded.error
-  const { documentTemplates: layouts } = loaded.value
-  if (layouts.some((layout) => layout.id === chosen)) return
-  const usual = (layouts.find(({ is_default }) => is_default) ?? layouts[0])?.id
-  yield* put(draft.setValues({ id, values: { document_template_id: usual } }))
-  // Not before: nobody has changed anything.
-  yield* put(draft.setHeld({ id, mayHold: { document_template_id: [usual] } }))
+  return perform(templates.fetchDocumentTemplates, params, fetchLayouts(params))
 }
 
 function* fetchLayouts(params: FetchDocumentTemplates) {

@@ -77,3 +77,10 @@ test('nobody signs before the layouts are known', async () => {
   const editor = await openEditor()
   expect(await editor.ask(draft.prepareSigning, undefined)).toBe('failed')
 })
+
+test('the layouts are asked along with the draft', async () => {
+  const editor = await openEditor()
+  holdCalls('workOrders.info')
+  await editor.act(draft.prepareSigning.request())
+  expect(service.fieldsOf('documentTemplates.list')).toHaveLength(1)
+})

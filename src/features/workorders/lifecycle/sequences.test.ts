@@ -3,6 +3,7 @@ import type { Action } from 'redux'
 import { call as mockCall } from '@/core/kit/flow'
 import type { RequestActions } from '@/core/kit/requests'
 import { service, settle } from '@/core/kit/testService'
+import { errorLines } from '@/core/errors'
 import { screenIsOutdated } from '@/core/navigation/events'
 import { ROUTES } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
@@ -62,11 +63,12 @@ import { collectionOf, lookUp } from '../../../../service/store'
  *
  * And on a good line every draft can be finalized in the end.
  *
- * One sequence again, with its steps: `FIRST_SEED=17 SEEDS=1 npx jest sequences`. With `KINDS=1` all sequences run, and
- * the failures are counted by kind.
+ * A technician who works alone hears of nobody else, however long the app looks things up, and sees what was chosen last.
+ *
+ * One sequence again, with its steps: `FIRST_SEED=17 SEEDS=1 npx jest sequences -t alone`. With `KINDS=1` all sequences
+ * run, and the failures are counted by kind.
  */
 const FIRST_SEED = Number(process.env['FIRST_SEED'] ?? 1)
-const SEEDS = Number(process.env['SEEDS'] ?? 300)
 const KINDS = Boolean(process.env['KINDS'])
 const STEPS = 60
 
@@ -182,6 +184,8 @@ interface Expected {
   layout?: string
   /** The technician has asked to finalize it, and has changed nothing since. */
   signed?: Signed
+  /** What the technician has picked last, and what follows from it. */
+  chosen: Reading
   /** What the colleague has written since. The editor has yet to show it. */
   news: (Change & { readonly at: number; readonly isInDoubt?: boolean })[]
   /** The pictures that the technician has removed, and those that a toast has told of. */
@@ -199,7 +203,7 @@ interface Expected {
   sentAfter: Expected['lastRead']
 }
 
-async function play(seed: number, log: string[]) {
+async function play(seed: number, isAlone: boolean, log: string[]) {
   const { chance, pick: oneOf } = createRandom(seed)
   let count = 1
   const next = () => (count += 1)
@@ -221,6 +225,7 @@ async function play(seed: number, log: string[]) {
     IDS.map((id) => [
       id,
       {
+        chosen: {},
         news: [],
         removed: new Set(),
         told: new Set(),
@@ -309,12 +314,13 @@ async function play(seed: number, log: string[]) {
     // The answer for one picture says nothing about another.
     const doubt = name.includes('attach') ? `${name} ${next()}` : name
     for (const names of inDoubt) names.add(doubt)
-    if (chance(trouble / 2)) await pause('on its way')
+    const isLookUp = /^(companies|milestones)/.test(name)
+    if ((isAlone && trouble > 0 && isLookUp) || chance(trouble / 2)) await pause('on its way')
     // A document can take so long that the next one is signed meanwhile.
     if (name.includes('finalize') && chance(trouble)) for (let turn = 0; turn < 8; turn += 1) await pause('further')
     // There are few of them, and each has to be seen to fail.
     const risk = name.includes('finalize') && trouble > 0 ? 0.8 : trouble
-    const fate = chance(risk) ? oneOf(['refused', 'lost before', 'lost after']) : 'accepted'
+    const fate = chance(risk) ? oneOf([...(isAlone ? [] : ['refused']), 'lost before', 'lost after']) : 'accepted'
     log.push(`  ${name} is ${fate}${sender === life ? '' : ', from before the restart'}`)
     const result = fate === 'accepted' || fate === 'lost after' ? work(sender === life) : undefined
     if (chance(trouble / 2)) await pause('on its way back')
@@ -383,7 +389,7 @@ async function play(seed: number, log: string[]) {
   /** As the phone has it: the prices may be from yesterday. */
   let catalogue = store.products.all()
   const offers = () => selectToasts(app.getState()).filter(({ customAction }) => customAction)
-  const draftOf = (title = '') => IDS.find((one) => title.includes(one) && title.includes('not finalised'))
+  const draftOf = (title = '') => IDS.find((one) => title.includes(one) && title.includes('finalised'))
 
   function go(to: Place, action: Action) {
     at = to
@@ -414,8 +420,9 @@ async function play(seed: number, log: string[]) {
     change(actions.request(payload, { answer }))
   }
   /** A picker closes at once. */
-  function pick(action: Action) {
+  function pick(action: Action, chosen: Reading = {}) {
     form = undefined
+    Object.assign(expected[id].chosen, chosen)
     change(action)
   }
   function finalize(request: Omit<Signed, 'shown'>, { isAgain = false } = {}) {
@@ -447,15 +454,27 @@ async function play(seed: number, log: string[]) {
       saveForm(workOrders.updateDraftWorkOrder, { description: oneOf([null, `Text ${next()}`]), from }, 'description'),
     distance: (from) =>
       saveForm(workOrders.updateDraftWorkOrder, { distance: { value: `${next()}`, unit: 'km' }, from }, 'distance'),
-    customer: (from) => pick(header.updateCustomer.request({ type: 'company', id: oneOf(['mill', 'farm']), from })),
-    location: (from) => pick(header.updateLocation.request({ address: { city: `City ${next()}` }, from })),
+    customer(from) {
+      const customer = oneOf(['mill', 'farm'])
+      const isNew = customer !== from.customer?.id
+      const chosen = { customer: [customer], city: [`at the ${customer}`], ...(isNew && { project: [], phase: [] }) }
+      pick(header.updateCustomer.request({ type: 'company', id: customer, from }), chosen)
+    },
+    location(from) {
+      const city = `City ${next()}`
+      pick(header.updateLocation.request({ address: { city }, from }), { city: [city] })
+    },
     department: (from) => pick(header.updateDepartment.request({ id: oneOf(['north', 'south']), from })),
-    project: (from) =>
-      pick(header.updateProject.request({ project_id: oneOf(['roof', 'cellar', null, 'without phases']), from })),
+    project(from) {
+      const project = oneOf(['roof', 'cellar', null, ...(isAlone ? [] : ['without phases'])])
+      const chosen = { project: project ? [project] : [], phase: project ? [`${project} 1`] : [] }
+      pick(header.updateProject.request({ project_id: project, from }), chosen)
+    },
     phase(from) {
       const project = from.phase?.project_id
-      if (project && project !== 'without phases')
-        pick(header.updateMilestone.request({ milestone_id: `${project} ${oneOf([1, 2])}`, from }))
+      if (!project || project === 'without phases') return
+      const phase = `${project} ${oneOf([1, 2])}`
+      pick(header.updateMilestone.request({ milestone_id: phase, from }), { phase: [phase] })
     },
     'add hours': (from) => saveForm(hours.addWorkHours, { ...entry(next()), from }),
     'change hours': (from) =>
@@ -524,6 +543,8 @@ async function play(seed: number, log: string[]) {
         change(images.removeImages([image.id]))
       }),
   }
+  /** What the app looks up, or looks something up for. */
+  const picks = Object.fromEntries(['customer', 'location', 'project', 'phase'].map((name) => [name, edits[name]!]))
   const leave = () => go('overview', draft.clearStore())
   const retry = () =>
     withOne([selectFailedFinalize(app.getState())].filter(Boolean), (failed) =>
@@ -644,6 +665,7 @@ async function play(seed: number, log: string[]) {
     'deletes the draft': ({ id: one }) => chance(0.1) && store.workOrders.remove(one),
   }
   function letColleagueWrite() {
+    if (isAlone) return
     const one = at === 'overview' || chance(0.2) ? oneOf(IDS) : id
     if (!isDraft(one)) return
     const name = isInDoubt(one) && chance(0.7) ? 'finalizes the draft' : oneOf(Object.keys(asColleague))
@@ -712,6 +734,9 @@ async function play(seed: number, log: string[]) {
     const mayBeOurs = () => isInDoubt(id) && isSame(signed?.shown, hold(id))
     if (isShownAsFinal && isTheirs && !mayBeOurs())
       throw new Error('the colleague’s document passes for the signed one')
+    const told = [...selectToasts(state).map(({ title }) => title), ...errorLines(selectErrors(state))]
+    const blame = isAlone && told.find((text) => /somebody else|already finalised/i.test(text ?? ''))
+    if (blame) throw new Error(`nobody else is there: ${blame}`)
     if (delayed.length === 0 && !waiting?.length) rests += 1
   }
   function see(isOpened: boolean) {
@@ -734,6 +759,9 @@ async function play(seed: number, log: string[]) {
         ...[...told].filter((name) => !removed.has(name) && hold(id)['pictures']?.includes(name)),
       ]),
     ])
+    const { chosen } = expected[id]
+    const replaced = isAlone ? changesBetween(now, asShown(chosen, now)) : []
+    if (replaced.length > 0) throw new Error(`what was chosen last isn’t on show: ${describe(replaced)}`)
     if (isOpened && shown) {
       // Taken out again while a reading was on its way, it comes back with the next writing.
       const isTheirs = ({ part, entry: text, isThere }: Change) =>
@@ -763,11 +791,14 @@ async function play(seed: number, log: string[]) {
       letColleagueWrite()
     } else if (waiting) {
       if (chance(0.3)) signInAgain()
-      else if (chance(0.1)) logOut()
-    } else if (chance(0.04)) oneOf([restart, endSession])()
+      else if (chance(0.1) && !isAlone) logOut()
+      // What the app had sent before a restart still arrives, and looks like somebody else's.
+    } else if (chance(0.04)) oneOf([isAlone ? endSession : restart, endSession])()
     else {
       if (at === 'overview') id = oneOf(IDS)
-      const steps = form ? coverings : at === 'editor' && chance(0.8) ? edits : moves[at]
+      // What is being finalized may not open any more, and says why.
+      if (at === 'overview' && isAlone && expected[id].signed) continue
+      const steps = form ? coverings : at === 'editor' && chance(0.8) ? (isAlone ? picks : edits) : moves[at]
       const [name, act] = oneOf(Object.entries(chance(0.08) ? anywhere : steps))
       // Most drafts are worked on before they are finalized.
       if (name === 'finalize from the overview' && !expected[id].shown && chance(0.7)) continue
@@ -839,16 +870,20 @@ async function play(seed: number, log: string[]) {
 const describe = (changes: readonly Change[]) =>
   changes.map(({ part, entry: text, isThere }) => `${part} ${isThere ? '+' : '-'}${text}`).join(', ')
 
-test(
-  'a finalized work order holds what the editor last showed, and its own signature',
-  async () => {
+test.each([
+  { who: 'with a colleague', isAlone: false, seeds: 250 },
+  { who: 'alone', isAlone: true, seeds: 50 },
+])(
+  '$who: a finalized work order holds what the editor last showed, and its own signature',
+  async ({ isAlone, seeds }) => {
+    const count = Number(process.env['SEEDS'] ?? seeds)
     let documents = 0
     const kinds = new Map<string, number[]>()
-    for (let seed = FIRST_SEED; seed < FIRST_SEED + SEEDS; seed += 1) {
+    for (let seed = FIRST_SEED; seed < FIRST_SEED + count; seed += 1) {
       const log: string[] = []
       mockFiles.clear()
       try {
-        documents += await play(seed, log)
+        documents += await play(seed, isAlone, log)
       } catch (cause) {
         const { message } = cause as Error
         if (!KINDS) throw new Error(`Seed ${seed}\n${log.join('\n')}\n\n${message}`, { cause })
@@ -860,7 +895,7 @@ test(
     const found = [...kinds].toSorted(([, one], [, other]) => other.length - one.length)
     expect(found.map(([kind, seeds]) => `${seeds.length}× ${kind} (${seeds.slice(0, 3).join(', ')})`)).toEqual([])
     // Sequences that never finalize would prove nothing.
-    expect(documents).toBeGreaterThanOrEqual(Math.floor(SEEDS / 2))
+    expect(documents).toBeGreaterThanOrEqual(Math.floor(count / 2))
   },
-  60_000 + SEEDS * 1000,
+  60_000 + Number(process.env['SEEDS'] ?? 300) * 1000,
 )
