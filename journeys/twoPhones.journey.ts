@@ -1,6 +1,20 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './kit'
-import { button, card, changeWhileAway, drag, euro, inHours, openArea, press, save, shown, signAndSend } from './steps'
+import {
+  button,
+  card,
+  changeWhileAway,
+  drag,
+  euro,
+  holdBack,
+  inHours,
+  openArea,
+  press,
+  save,
+  shown,
+  signAndSend,
+  tab,
+} from './steps'
 
 const hours = { started_at: '2026-03-09T08:00:00+01:00', duration: 3600, users: [], description: 'Inspection' }
 
@@ -80,4 +94,39 @@ test('nobody signs what the office has changed while the phone lay in a pocket',
   await press(page, 'Cancel')
   await press(page, 'Back to work order')
   await signAndSend(page, ['Mind the dogs'])
+})
+
+test('on a slow line a customer chosen by mistake leaves no address behind, and "Finalise" can be pressed again', async ({
+  page,
+  service,
+}) => {
+  const company = (name: string) => ({
+    id: name,
+    name: `The ${name}`,
+    language: 'en',
+    addresses: [{ type: 'primary', address: { city: `${name}ton` } }],
+  })
+  await service.putRecords('companies', [company('Farm'), company('Barn')])
+  await openBoiler(page)
+  await press(page, 'Work order items')
+  async function openPicker() {
+    await press(page, 'Edit: Customer')
+    await tab(page, 'Companies').click()
+  }
+  const letAddressThrough = await holdBack(page, 'companies.info')
+  await openPicker()
+  await press(page, /The Farm/)
+  await openPicker()
+  letAddressThrough()
+  const stored = async () => (await service.getRecords('workOrders'))[0]
+  await expect.poll(stored).toMatchObject({ customer: { id: 'Farm' }, location: { city: 'Farmton' } })
+  await press(page, /The Barn/)
+  await expect.poll(stored).toMatchObject({ customer: { id: 'Barn' }, location: { city: 'Barnton' } })
+
+  const letDraftThrough = await holdBack(page, 'workOrders.info')
+  await press(page, 'Finalise')
+  await press(page, 'Finalise')
+  letDraftThrough()
+  await expect(button(page, 'Finalise now')).toBeVisible()
+  expect(await service.calls('documentTemplates.list')).toHaveLength(1)
 })
