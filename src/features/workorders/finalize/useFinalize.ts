@@ -41,7 +41,7 @@ export function useFinalizeCheck(onAddItems: () => void) {
     store,
     useRenewed({ isPending: !areLoaded && !error, error, retry }),
   )
-  /** The view in which the last press waits. In any other it has lapsed. */
+  /** The view in which the last press waits: another one there changes nothing. In any other view it has lapsed. */
   const view = useRef<number>(undefined)
   const whenReady: typeof whenRenewed = (...press) => {
     whenRenewed(...press)

@@ -173,13 +173,15 @@ function* orTurnBack(route: Route, loading: Flow): Flow {
 // is known, and on show: that is what the customer signs, and nothing else becomes final.
 
 /**
- * Also finds what is still open. The service doesn't tell a draft's layout, and may hold one that was chosen before the
- * app's last start or for another department. Without a choice it is the usual one, and that is sent when the draft is
- * finalized.
+ * Reads a draft, and finds what is still open. For whoever has the turn.
+ *
+ * The service doesn't tell a draft's layout, and may hold one that was chosen before the app's last start or for another
+ * department. Without a choice it is the usual one, and that is sent when the draft is finalized.
  */
 function* readToSign(id: string): Flow {
   const record = yield* select(selectWorkOrderByIdSelectorFactory(id))
   const last = (yield* select(selectDraft, id))?.shown.department_id ?? record?.department?.id
+  // The department hardly ever changes: its layouts needn't wait for the draft.
   const [, early] = yield* all([readDraft(id), loadLayouts(last)])
   yield* lookUp(id)
   const { department_id, document_template_id: chosen } = (yield* select(selectDraft, id))?.shown ?? {}
