@@ -71,6 +71,21 @@ test.describe('the timer', () => {
     await expect(button(page, 'Start new timer')).toBeVisible()
   })
 
+  for (const [way, pressesOf] of Object.entries({
+    'in the bar': ['Stop'],
+    'for another record': ['Resume: Wiring', 'Ok'],
+  }))
+    test(`that is stopped ${way} loses nothing on a device whose clock is slow`, async ({ page, service }) => {
+      await page.clock.install({ time: ago(3) })
+      await service.putRecords('timeTracking', [record('Wiring', ago(120))])
+      await service.putRecords('timers', [{ id: 't', description: 'Roof', started_at: iso(ago(2)) }])
+      await signIn(page)
+      await openTab(page)
+      await expect(description(page)).toHaveValue('Roof')
+      for (const name of pressesOf) await button(page, name).click()
+      await expect(row(page, 'Roof')).toContainText(/00:0[2-9]:/)
+    })
+
   test('runs on when the service is down at the stop, and stops at the next try', async ({ page, service }) => {
     await service.putRecords('timers', [{ id: 't', started_at: iso(ago(65)) }])
     await signIn(page)

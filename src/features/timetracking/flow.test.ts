@@ -136,17 +136,22 @@ describe('the timer', () => {
   })
 
   describe.each([
-    ['bar', timer.stopTimerOverview.request({})],
-    ['detail', timer.stopTimerDetail.request({ id: running.id, timer: {} })],
-  ])('"Stop" in the %s on a slow line', (_from, stop) => {
+    ['bar', "by the service's clock", timer.stopTimerOverview.request({}), () => ({})],
+    [
+      'detail',
+      'at the press',
+      timer.stopTimerDetail.request({ id: running.id, timer: {} }),
+      (pressed: string) => ({ ended_at: pressed }),
+    ],
+  ])('"Stop" in the %s on a slow line ends the timer %s', (_from, _when, stop, fieldsAt) => {
     afterEach(() => jest.useRealTimers())
     const isOnShow = (app: ReturnType<typeof startApp>, day: Date) =>
       dayKeyOf(selectCurrentDate(app.getState())) === dayKeyOf(day)
 
     test.each([
-      ['leads to today, where the record is', subtractDays(new Date(), 3), undefined],
-      ['leaves whoever has gone to another day there', new Date(), subtractDays(new Date(), 1)],
-    ])('ends the timer at the press, and %s', async (_name, before, since) => {
+      ['and leads to today, where the record is', subtractDays(new Date(), 3), undefined],
+      ['and leaves whoever has gone to another day there', new Date(), subtractDays(new Date(), 1)],
+    ])('%s', async (_name, before, since) => {
       jest.useFakeTimers({ now: Date.now(), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] })
       const app = startWithTimer()
       app.dispatch(records.updateVisibleDate(before))
@@ -159,7 +164,7 @@ describe('the timer', () => {
       jest.setSystemTime(Date.now() + 30_000)
       line.release()
       await settle()
-      expect(service.fieldsOf('timers.stop')).toEqual([{ ended_at: pressed }])
+      expect(service.fieldsOf('timers.stop')).toEqual([fieldsAt(pressed)])
       expect(isOnShow(app, since ?? new Date())).toBe(true)
       expect(dayStatusSelectorFactory(new Date())(app.getState())).toBeDefined()
     })

@@ -69,7 +69,7 @@ export function* watchTimerDetail(): Flow {
   })
   yield* onRequest(actions.updateTimerDetail, ({ id, timer }) => inTurn(changeTimer(id, withChanges(timer))))
   yield* onRequest(actions.stopTimerDetail, function* ({ id, timer }) {
-    return yield* alone(handleStopTimerDetailFlow(yield* notePress(id, withChanges(timer))))
+    return yield* alone(handleStopTimerDetailFlow(yield* notePress(id, withChanges(timer), now())))
   })
 }
 
@@ -179,15 +179,16 @@ function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
 interface Press {
   timer: TimerId
   fields: Fields
-  endedAt: DateTime
+  /** By the device's clock, which may be wrong. Without it the service takes its own. */
+  endedAt?: DateTime
   /** The day on show. */
   day: string
 }
 
 const selectDay = (state: RootState) => dayKeyOf(selectCurrentDate(state))
 
-function* notePress(timer: TimerId, fields: Fields): Flow<Press> {
-  return { timer, fields, endedAt: now(), day: yield* select(selectDay) }
+function* notePress(timer: TimerId, fields: Fields, endedAt?: DateTime): Flow<Press> {
+  return { timer, fields, endedAt, day: yield* select(selectDay) }
 }
 
 /** Fails with the service's refusal when the timer was stopped elsewhere. */
@@ -228,7 +229,7 @@ function* resumeTimeTrackingFlow(id: string, startedAt: DateTime): Flow<Timer | 
 }
 
 function* switchTimerFlow(id: string, startedAt: DateTime): Flow<Timer> {
-  yield* stop(startedAt)
+  yield* stop()
   yield* put(overview.closeConfirmResumeModal())
   return yield* resume(id, startedAt)
 }
