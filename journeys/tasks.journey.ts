@@ -289,6 +289,15 @@ test('complete, track time, find the task locked, and reopen it', async ({ page,
   await expect(button(page, /^01:30:00/)).toBeVisible()
   await expect(shown(page, /isn’t possible on done tasks/)).toBeVisible()
   await expect(button(page, 'Edit task')).toBeHidden()
+
+  // The question that follows is not for whoever has left.
+  const letThrough = await holdBack(page, 'tasks.info')
+  await press(page, 'Reopen task')
+  await goBack(page)
+  const lastRead = page.waitForResponse('**/api/projects.info')
+  letThrough()
+  await lastRead
+  await press(page, /^Order hooks/)
   await press(page, 'Add scheduled slot')
   await expect(shown(page, /can’t be scheduled/)).toBeVisible()
   await page.getByText('Reopen task').last().click()

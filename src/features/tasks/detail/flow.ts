@@ -15,6 +15,7 @@ import { confirmReopening } from '@/features/tasks/detail/reopening'
 import { actionCreators as companyActions } from '@/records/companies/actions'
 import { actionCreators as contactActions } from '@/records/contacts/actions'
 import { actionCreators as dealActions } from '@/records/deals/actions'
+import { countViewChanges } from '@/platform/doublePress'
 import { handleFetchCalendarEventList } from '@/records/events/flow'
 import { handleFetchProjectFlow } from '@/records/projects/flow'
 import { actionCreators as milestoneActions } from '@/records/projects/milestones/actions'
@@ -42,6 +43,7 @@ export function* changeTask(id: string, change: Flow<object>): Flow<void | Faile
 const fetchTaskWithAll = (id: string) => handleFetchTaskInfo({ id, include: 'assignee,customer,deal,milestone' })
 
 function* reopenTask(id: string): Flow<object> {
+  const view = countViewChanges()
   const info = yield* fetchTaskWithAll(id)
   if (isFailed(info) || !info.task.completed) return info
   const [milestone] = info.milestones
@@ -49,7 +51,7 @@ function* reopenTask(id: string): Flow<object> {
   const read = milestone && (yield* handleFetchProjectFlow({ payload: milestone.project.id }))
   const project = read && 'project' in read ? read.project : undefined
   const callsThemPhases = yield* select(selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE))
-  if (!(yield* call(confirmReopening, { project, milestone }, callsThemPhases))) throw new Interrupted()
+  if (!(yield* call(confirmReopening, { project, milestone }, callsThemPhases, view))) throw new Interrupted()
   yield* put(track(EVENTS.TASK.RE_OPENED, SOURCES.TASK.DETAIL))
   return yield* handleReopenTask({ id })
 }
