@@ -320,6 +320,28 @@ test.describe('a press that starts from the latest record waits for it', () => {
   })
 })
 
+test.describe('a form closes onto what it has saved', () => {
+  const task = ['Tasks', 'Order hooks'] as const
+  const cases = {
+    'a meeting': ['Meetings', 'Site visit', 'Edit meeting', 'Title', 'Changed'],
+    'a call': ['Calls', 'Call with Ann Abel', 'Edit call', /^Add a description/, 'Changed'],
+    'a task': [...task, 'Edit task', 'Title', 'Changed'],
+    'a new slot': [...task, 'Add scheduled slot', /: minutes/, '37'],
+    'a slot': [...task, /^01:00/, /: minutes/, '37'],
+    'new time': [...task, 'Add time tracking', /: minutes/, '37'],
+  } as const
+  for (const [kind, [area, title, opener, name, text]] of Object.entries(cases))
+    test(kind, async ({ page }) => {
+      await open(page, area, title)
+      await press(page, opener)
+      await field(page, name).fill(text)
+      await page.route('**/api/*.{info,list}', (route) => setTimeout(() => void route.continue(), 2000))
+      await save(page)
+      await expect(button(page, 'Save')).toHaveCount(0)
+      expect(await shown(page, new RegExp(`^(01:)?${text}`)).count()).toBeGreaterThan(0)
+    })
+})
+
 test.describe("no other record's save holds up", () => {
   /** Leaves a form while its save goes on, and opens the task. */
   async function leaveSave(page: Page, service: SampleService, call: string, name: string) {

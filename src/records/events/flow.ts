@@ -96,6 +96,8 @@ export function* handleUpdateCalendarEventFlow({ calendarEvent, before }: Update
     if (present?.length === attendees?.length) throw outcome.error
     yield* update({ ...calendarEvent, attendees: present })
   }
+  // Waited for, so that the form doesn't close onto the values that it has just changed.
+  yield* handleFetchCalendarEventInfo({ id })
   yield* put(getCalendarEventsInfo(id))
 }
 

@@ -7,7 +7,7 @@ import type { DateTime, Reference } from '@/records/types/common'
 /**
  * Calendar events as the older screens asked for them. These actions carry their fields beside the type, and their
  * successes name the kind of record that the payload holds. Only the single event is still asked for: after each update,
- * for what it holds now and for the people and companies it names.
+ * for the people and companies that it names by then.
  */
 
 export type DateType = 'past' | 'upcoming'

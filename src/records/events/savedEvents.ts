@@ -1,30 +1,28 @@
-import { api } from '@/core/api/api'
-import { call, type Flow, fork, put } from '@/core/kit/flow'
+import { type Flow, fork, put, select } from '@/core/kit/flow'
 import { onEvery } from '@/core/kit/listen'
 import { getUsersListForIds } from '@/core/users/olderActions'
 import { handleFetchCompaniesList } from '@/records/companies/flow'
 import { handleFetchContactList } from '@/records/contacts/flow'
-import { actionCreators } from '@/records/events/actions'
 import { idsOf } from '@/records/events/helpers'
 import * as actions from '@/records/events/olderActions'
+import { eventByIdSelectorFactory } from '@/records/events/selectors'
 import type { Reference } from '@/records/types/common'
 
-/** An event is read again when it has been saved, with everybody in it. */
+/** An event that has been saved is in the store again. This brings everybody in it. */
 export const watchSavedEvents = (): Flow => onEvery(actions.getCalendarEventsInfo, getCalendarEventsInfoFlow)
 
 function* getCalendarEventsInfoFlow({ id }: { id: string }): Flow {
   try {
-    const reply = yield* call(() => api.events.info({ id }))
-    // Who left the form during its save has a detail that asked too early, and would start the next edit from that.
-    yield* put(actionCreators.fetchCalendarEvent.success([reply.data]))
-    const { creator } = reply.data
-    const links = reply.data.links ?? []
-    const attendees = reply.data.attendees ?? []
+    const event = yield* select(eventByIdSelectorFactory(id))
+    if (!event) throw new Error('The event was not stored')
+    const { creator } = event
+    const links = event.links ?? []
+    const attendees = event.attendees ?? []
     yield* fetchCustomers([...links, ...attendees])
     const userIds = attendees.filter(({ type }) => type !== 'contact').map((user) => user.id)
     if (userIds.length > 0) yield* put(getUsersListForIds(userIds))
     if (creator?.id) yield* put(getUsersListForIds([creator.id]))
-    yield* put(actions.getCalendarEventsInfoSuccess(reply))
+    yield* put(actions.getCalendarEventsInfoSuccess({ data: event }))
   } catch (error) {
     yield* put(actions.getCalendarEventsInfoFailure(error))
   }
