@@ -6,7 +6,7 @@ import { actionCreators as detail } from '@/features/calls/detail/actions'
 import { actionCreators } from '@/features/calls/timeTracking/actions'
 
 export function* watchCallTimeTracking(): Flow {
-  yield* watchTimeOnSubject(actionCreators, detail.fetchCallDetail.request)
+  yield* watchTimeOnSubject(actionCreators, 'event')
   // Only the answer may have been lost, and the done screen doesn't read its call again.
   yield* onEvery(actionCreators.addTimeTracking.failure, function* ({ payload: error, meta }) {
     if (meta && !isRefusal(error)) yield* put(detail.fetchCallDetail.request({ id: meta.subjectId }))

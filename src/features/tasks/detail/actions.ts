@@ -4,7 +4,6 @@ import type { Identified } from '@/records/types/common'
 const domain = 'tasks'
 
 export const actionCreators = {
-  /** Every change to a task, its slots or its time ends with this request. */
   fetchTaskDetail: requestActions<Identified>({ domain, action: 'tasks-task-detail' }),
   // What stands beside the task is asked apart, so that each part holds up only what starts from it.
   /** Takes the id of the project; the two others take that of the task. */

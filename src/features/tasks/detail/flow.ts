@@ -34,7 +34,7 @@ export function* watchTaskDetail(): Flow {
 }
 
 /** Runs a change and, when the service has taken it, has the task loaded again. */
-export function* changeTask(id: string, change: Flow<object>): Flow<void | Failed> {
+function* changeTask(id: string, change: Flow<object>): Flow<void | Failed> {
   const result = yield* change
   if (isFailed(result)) return result
   yield* put(actionCreators.fetchTaskDetail.request({ id }))

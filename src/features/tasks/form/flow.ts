@@ -3,9 +3,9 @@ import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { objection } from '@/core/errors'
 import { type Flow, put } from '@/core/kit/flow'
-import { onRequest } from '@/core/kit/onRequest'
-import type { Failed, Result } from '@/core/kit/result'
-import { changeTask } from '@/features/tasks/detail/flow'
+import { ask, onRequest } from '@/core/kit/onRequest'
+import { type Failed, isFailed, type Result } from '@/core/kit/result'
+import { actionCreators as detail } from '@/features/tasks/detail/actions'
 import { actionCreators } from '@/features/tasks/form/actions'
 import { actionCreators as tasks, type NewTask } from '@/records/tasks/actions'
 import { handleCreateTask, handleDeleteTask, handleUpdateTask } from '@/records/tasks/flow'
@@ -17,9 +17,12 @@ export function* watchTaskAdd(): Flow {
 }
 
 export function* watchTaskEdit(): Flow {
-  yield* onRequest(actionCreators.updateTask, ({ task, before }, made) =>
-    changeTask(task.id, handleUpdateTask(task, made, before)),
-  )
+  yield* onRequest(actionCreators.updateTask, function* ({ task, before }, made) {
+    const result = yield* handleUpdateTask(task, made, before)
+    if (isFailed(result)) return result
+    // Waited for, so that the form doesn't close onto the values that it has just changed.
+    yield* ask(detail.fetchTaskDetail, { id: task.id })
+  })
   yield* onRequest(actionCreators.deleteTask, handleDeleteTaskFlow)
 }
 

@@ -1,5 +1,5 @@
 import { api } from '@/core/api/api'
-import { call, type Flow, put } from '@/core/kit/flow'
+import { call, type Flow } from '@/core/kit/flow'
 import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
 import { dateToISO } from '@/localisation/dates'
 import { sendChanges } from '@/records/kit/writeRecord'
@@ -35,7 +35,8 @@ export function* watchTimeRecord(): Flow {
   yield* onRequest(actions.editTimeTracking, function* ({ id, timeTracking, before }, made) {
     const { update } = api.timeTracking
     yield* sendChanges({ update }, { id, ...editedBodyOf(timeTracking) }, made, editedBodyOf(before))
-    yield* put(actions.fetchTimeTracking.request({ id }))
+    // Waited for, so that the form doesn't close onto the values that it has just changed.
+    yield* ask(actions.fetchTimeTracking, { id })
   })
 
   yield* onRequest(actions.deleteTimeTracking, function* ({ id }) {
