@@ -16,6 +16,7 @@ import {
   getStoredValues,
   mapTaskValues,
   mapUpdatedTaskValues,
+  projectWithoutMilestone,
   type TaskValues,
 } from '@/features/tasks/form/values'
 import { FormScreen } from '@/forms/FormScreen'
@@ -36,7 +37,7 @@ export function AddScreen({ task, ...followUp }: ScreenProps<typeof ROUTES.MODAL
       title={translate('tasks.add')}
       initialValues={initialValues}
       status={save}
-      onSubmit={(values) => save.send({ data: mapTaskValues(values) })}
+      onSubmit={(values) => save.send({ data: mapTaskValues(values), newProjectId: projectWithoutMilestone(values) })}
     >
       <TaskFields />
       <EditableCustomFields context="todo" />
@@ -60,7 +61,11 @@ export function EditScreen({ task: opened, onDeleteSuccessful }: ScreenProps<typ
 
   const stored = getStoredValues({ ...task, linked: { ...task.linked, project } })
   const submit = (values: TaskValues) => {
-    save.send({ task: mapUpdatedTaskValues(id, values), before: mapUpdatedTaskValues(id, stored) })
+    save.send({
+      task: mapUpdatedTaskValues(id, values),
+      before: mapUpdatedTaskValues(id, stored),
+      newProjectId: projectWithoutMilestone(values),
+    })
     dispatch(track(EVENTS.TASK.EDITED, SOURCES.TASK.FORM, { taskId: id }))
     if (task.assignee && !values.assignee) dispatch(track(EVENTS.TASK.REMOVED_ASSIGNEE, SOURCES.TASK.FORM))
     if (!task.assignee && values.assignee) dispatch(track(EVENTS.TASK.FILLED_ASSIGNEE, SOURCES.TASK.FORM))
