@@ -42,22 +42,19 @@ test.describe('a task gets a project', () => {
     await change(service, 'tasks', 'hooks', { deal: null })
   })
 
-  async function refuseWithoutPhase(page: Page) {
+  async function saveWithProject(page: Page) {
     await edit(page, 'Tasks', 'Order hooks', 'Edit task')
     await press(page, 'Ann Abel')
     await tab(page, 'Companies').click()
     await press(page, /The Mill/)
     await pick(page, /^Choose project or deal/, 'New oven')
     await save(page)
-    await expect(shown(page, 'This field is required')).toBeVisible()
   }
 
-  test('before its phases have come: nothing is lost', async ({ page, service }) => {
+  test('before its phases have come: "Save" waits for them', async ({ page, service }) => {
     await service.putRecords('milestones', [{ id: 'fitting', name: 'Fitting', status: 'open', project }])
     await service.answer({ call: 'milestones.list', delay: 3000, times: 0 })
-    await refuseWithoutPhase(page)
-    await expect(button(page, /Fitting/)).toBeVisible()
-    await save(page)
+    await saveWithProject(page)
     await expect(button(page, 'Edit task')).toBeVisible()
     expect(await service.bodies('tasks.update')).toEqual([
       { id: 'hooks', customer: mill, deal_id: null, milestone_id: 'fitting' },
@@ -66,7 +63,9 @@ test.describe('a task gets a project', () => {
 
   test('whose phases are all closed', async ({ page, service }) => {
     await service.putRecords('milestones', [{ id: 'fitting', name: 'Fitting', status: 'closed', project }])
-    await refuseWithoutPhase(page)
+    await saveWithProject(page)
+    // The second when they hadn't come yet.
+    await expect(shown(page, /^This field is required$|no open phases/)).toBeVisible()
     expect(await service.bodies('tasks.update')).toEqual([])
   })
 })

@@ -143,7 +143,9 @@ test('add from the quick add, picking customer, deal, project and phase in any o
   await tab(page, 'Companies').click()
   await press(page, /The Mill/)
 
+  const phases = page.waitForResponse('**/api/milestones.list')
   await pick(page, /^Choose project or deal/, 'Old shed')
+  await phases
   await press(page, 'Save')
   await expect(shown(page, 'This field is required')).toHaveCount(1)
   await pick(page, /^Project/, 'Solar roof')
