@@ -330,15 +330,28 @@ test.describe('a form closes onto what it has saved', () => {
     'a slot': [...task, /^01:00/, /: minutes/, '37'],
     'new time': [...task, 'Add time tracking', /: minutes/, '37'],
   } as const
+  async function expectAtClose(page: Page, name: string | RegExp, text: string) {
+    await field(page, name).fill(text)
+    await page.route('**/api/*.{info,list}', (route) => setTimeout(() => void route.continue(), 2000))
+    await save(page)
+    await expect(button(page, 'Save')).toHaveCount(0)
+    expect(await shown(page, new RegExp(`^(01:)?${text}`)).count()).toBeGreaterThan(0)
+  }
   for (const [kind, [area, title, opener, name, text]] of Object.entries(cases))
     test(kind, async ({ page }) => {
       await open(page, area, title)
       await press(page, opener)
-      await field(page, name).fill(text)
-      await page.route('**/api/*.{info,list}', (route) => setTimeout(() => void route.continue(), 2000))
-      await save(page)
-      await expect(button(page, 'Save')).toHaveCount(0)
-      expect(await shown(page, new RegExp(`^(01:)?${text}`)).count()).toBeGreaterThan(0)
+      await expectAtClose(page, name, text)
+    })
+  for (const [kind, opener] of Object.entries({
+    'a new record of the day': 'Add time tracking',
+    'a record': /^Wiring/,
+  }))
+    test(kind, async ({ page }) => {
+      await signIn(page)
+      await tab(page, 'Time tracking').click()
+      await press(page, opener)
+      await expectAtClose(page, 'Description', 'Changed')
     })
 })
 

@@ -30,6 +30,8 @@ export function* watchTimeRecord(): Flow {
       description: description || undefined,
       subject: subject ? { id: subject.id, type: subject.type } : undefined,
     })
+    // Waited for, so that the form closes onto a day that has the record.
+    yield* ask(actions.fetchTimeSheets, timeTracking.startedAt)
   })
 
   yield* onRequest(actions.editTimeTracking, function* ({ id, timeTracking, before }, made) {
