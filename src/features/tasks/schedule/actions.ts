@@ -9,6 +9,7 @@ interface EditSlot {
   readonly event: Identified & Span
   /** What the form started from: a slot that the user hasn't moved stays where it is by now. */
   readonly before: Span
+  /** Here and below only named: presses on the task wait for the save. */
   readonly taskId: string
 }
 
