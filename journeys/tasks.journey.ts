@@ -253,7 +253,8 @@ test('a task that was left during its save is not edited from its old values, al
   await press(page, 'Edit task')
   await page.route('**/api/tasks.info', (route) => route.fulfill({ json: {} }))
   letThrough()
-  await expect(button(page, 'Retry').first()).toBeVisible()
+  // On the task, and for the press.
+  await expect(shown(page, 'An error occured while fetching data.')).toHaveCount(2)
   await expect(field(page, 'Title')).toBeHidden()
 
   await page.unroute('**/api/tasks.info')
