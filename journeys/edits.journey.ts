@@ -64,8 +64,7 @@ test.describe('a task gets a project', () => {
   test('whose phases are all closed', async ({ page, service }) => {
     await service.putRecords('milestones', [{ id: 'fitting', name: 'Fitting', status: 'closed', project }])
     await saveWithProject(page)
-    // The second when they hadn't come yet.
-    await expect(shown(page, /^This field is required$|no open phases/)).toBeVisible()
+    await expect(shown(page, 'This field is required')).toBeVisible()
     expect(await service.bodies('tasks.update')).toEqual([])
   })
 })
