@@ -34,7 +34,7 @@ export function OverviewScreen() {
   const [tab, setTab] = useState<Tab>('myDeals')
   const [term, setTerm] = useState('')
   const [phaseId, setPhaseId] = useState<string>()
-  const query = { filter: { ...(term && { term }), ...(phaseId && { phase_id: phaseId }) } }
+  const query: DealsOverviewQuery = { filter: { term: term || undefined, phase_id: phaseId } }
   const list = usePagedList(lists[tab], query)
   useHiddenTab(tab === 'myDeals' ? 'allDeals' : 'myDeals', query)
   const phase = useChoiceFilter({

@@ -10,6 +10,7 @@ import { actionCreators, STATUSES } from '@/features/invoices/overview/actions'
 import { InvoiceTableCell } from '@/features/invoices/overview/InvoiceTableCell'
 import { lists } from '@/features/invoices/overview/selectors'
 import { isFiltered } from '@/features/invoices/overview/slice'
+import type { InvoicesQuery } from '@/features/invoices/records/actions'
 import { translate } from '@/localisation/translate'
 import { actionCreators as departmentActions } from '@/records/departments/actions'
 import { departmentList, selectDepartments } from '@/records/departments/selectors'
@@ -39,7 +40,7 @@ export function OverviewScreen() {
   const [departmentId, setDepartmentId] = useState<string>()
 
   // One filter holds for all tabs, and each asks for it when it is shown. The unfiltered lists are the flow's to ask.
-  const filter = { status: [tab], ...(term && { term }), ...(departmentId && { department_id: departmentId }) }
+  const filter: InvoicesQuery['filter'] = { status: [tab], term: term || undefined, department_id: departmentId }
   const isSearch = isFiltered(filter)
   const list = usePagedList(lists[tab][isSearch ? 'search' : 'overview'], isSearch ? { filter } : undefined)
   const department = useChoiceFilter({
