@@ -67,8 +67,17 @@ describe('the detail', () => {
     dispatch(users.fetchUsers.success([{ id: 'bob', first_name: 'Bob', last_name: 'Baker' }]))
     await run(() => ask(actionCreators.fetchMeetingDetail, { id: 'e' }))
     const outcome = await run(() => ask(actionCreators.fetchMeetingInfo, { event_id: 'e' }))
-    return { outcome, meeting: selectMeetingFactory('e')(getState()) }
+    const select = () => selectMeetingFactory('e')(getState())
+    return { run, outcome, select, meeting: select() }
   }
+
+  test('a meeting that was marked as done is done when the user is back from the screen that says so', async () => {
+    const { run, select } = await load(() => ({ data: { id: 'm', completed: false } }))
+    service.answers['meetings.info'] = () => ({ data: { id: 'm', completed: true } })
+    await run(() => ask(actionCreators.completeMeetingDetail, { event_id: 'e' }))
+    await settle()
+    expect(select()).toMatchObject({ completed: true })
+  })
 
   test('a meeting that is done has not passed, and an attendee without a record is kept but not shown', async () => {
     const { meeting } = await load(() => ({ data: { id: 'm', completed: true, project: { id: 'p' } } }))

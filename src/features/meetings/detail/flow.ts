@@ -25,4 +25,6 @@ function* handleFetchMeeting(fields: OfEvent): Flow<Meeting> {
 
 function* handleCompleteMeeting(fields: OfEvent): Flow {
   yield* call(api.meetings.complete, fields)
+  // While a screen says that it is done: the detail below must not offer that again.
+  yield* put(actionCreators.fetchMeetingInfo.request(fields))
 }
