@@ -1,7 +1,7 @@
 import { ids, listOf, term } from '../kit/list'
 import { info, made, method, type Group } from '../kit/method'
 import { remove } from '../kit/remove'
-import { dateTimeText, filled, idOf, linked, maybe, object, open, optional, text, type Values } from '../kit/schema'
+import { dateTimeText, filled, idOf, linked, maybe, object, optional, text, type Values } from '../kit/schema'
 import { customerFields, customFieldRows, learnTags, newId, storedAddresses, storedCustomFields } from '../kit/written'
 import { blank, type RecordOf } from '../records/kinds'
 import type { Store } from '../store'
@@ -31,12 +31,11 @@ function stored(
 export const companies: Group = {
   list: listOf('companies', { filters: { ids, term: term() } }),
   info: info('companies', { responsible_user: (company) => [company.responsible_user] }),
-  // The form sends more of its values than the service keeps.
-  add: method(open({ name: filled, ...fields }), (input, { store, me }) => {
+  add: method(object({ name: filled, ...fields }), (input, { store, me }) => {
     const company = { ...stored(input, store), language: input.language ?? me.language }
     return made(store.companies.put(blank('companies', { ...company, id: newId(), added_at: company.updated_at })))
   }),
-  update: method(open({ id: text, name: optional(filled), ...fields }), ({ id, ...input }, { store }) => {
+  update: method(object({ id: text, name: optional(filled), ...fields }), ({ id, ...input }, { store }) => {
     store.companies.change(id, stored(input, store, store.companies.need(id)))
   }),
   delete: method(object({ id: text }), ({ id }, { store }) => remove(store, 'company', id)),

@@ -78,8 +78,7 @@ export const deals: Group = {
     include: { 'lead.customer': (deal) => [deal.lead?.customer] },
   }),
   info: info('deals', { customer: (deal) => [deal.lead?.customer], quotations: (deal) => deal.quotations }),
-  // The form sends more of its values than the service keeps.
-  create: method(open({ ...fields, title: filled, lead }), ({ title, lead: from, ...input }, { store, me }) => {
+  create: method(object({ ...fields, title: filled, lead }), ({ title, lead: from, ...input }, { store, me }) => {
     const phase = { type: 'dealPhase', id: store.dealPhases.all()[0]?.id ?? '' }
     const deal = stored(input, store)
     return made(
@@ -97,7 +96,7 @@ export const deals: Group = {
     )
   }),
   update: method(
-    open({ ...fields, id: text, title: optional(filled), lead: optional(maybe(lead)) }),
+    object({ ...fields, id: text, title: optional(filled), lead: optional(maybe(lead)) }),
     ({ id, title, lead: from, ...input }, { store }) => {
       store.deals.change(id, { ...stored(input, store, store.deals.need(id)), title, lead: from })
     },

@@ -4,6 +4,7 @@ import { numberToText } from '@/localisation/numbers'
 import { toFraction, toPercent } from '@/localisation/percent'
 import type { DealDetail, DealFormValues } from '@/records/deals/types'
 import { customFieldsBody, customFieldsInForm } from '@/records/kit/customFields'
+import { withEmptyAsNull } from '@/records/kit/writeRecord'
 
 /** What the edit form starts from. It holds references, so one whose record isn't in the store goes back as it was. */
 export const toFormValues = (deal: DealDetail): EveryField<DealFormValues> => ({
@@ -33,14 +34,7 @@ export function mapDealValues(values: DealFormValues): EveryField<DealInput> {
   }
 }
 
-/** The fields of a changed deal: what is empty goes as null, because the service keeps what is left out. */
+/** The fields of a changed deal. */
 export function mapUpdatedDealValues(values: DealFormValues): EveryField<DealInput> {
-  const fields = mapDealValues(values)
-  return {
-    ...fields,
-    estimated_probability: fields.estimated_probability ?? null,
-    estimated_closing_date: fields.estimated_closing_date ?? null,
-    responsible_user_id: fields.responsible_user_id ?? null,
-    source_id: fields.source_id ?? null,
-  }
+  return withEmptyAsNull(mapDealValues(values))
 }

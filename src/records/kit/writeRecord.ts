@@ -71,6 +71,13 @@ function* withOthers(changed: Fields, known: Fields, read: Flow<{ readonly data:
   return Object.values({ ...Object.fromEntries(others), ...changed })
 }
 
+/** The fields of an edit: what is empty goes as null, because the service keeps what is left out. */
+export const withEmptyAsNull = <New extends CustomFields>({ custom_fields, ...fields }: New) =>
+  ({
+    ...Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, value ?? null])),
+    custom_fields,
+  }) as New
+
 interface Calls<New, Edit> extends EditCalls<Edit> {
   readonly add: (fields: New) => Promise<{ readonly data: Identified }>
 }

@@ -1,9 +1,11 @@
+import type { EveryField } from '@/core/api/fields'
 import type { TaskView } from '@/features/tasks/detail/types'
 import { getDueDate } from '@/features/tasks/dueDates'
 import type { DurationValue } from '@/forms/fields/DurationField'
 import { dateToAPIDate } from '@/localisation/dates'
 import { secondsToDurationObject } from '@/localisation/durations'
 import { customFieldsBody, customFieldsInForm, type CustomFieldsInForm } from '@/records/kit/customFields'
+import { withEmptyAsNull } from '@/records/kit/writeRecord'
 import type { NewTask, TaskChanges } from '@/records/tasks/actions'
 import type { CustomerReference, Identified, Reference } from '@/records/types/common'
 
@@ -62,7 +64,7 @@ export function getStoredValues(task: TaskView): TaskValues {
 }
 
 /** Empty links are left out. A project is linked through its milestone. */
-export function mapTaskValues(values: TaskValues): NewTask {
+export function mapTaskValues(values: TaskValues): EveryField<NewTask> {
   const { duration, assignee, customer, project_or_deal: link } = values
   return {
     title: values.title,
@@ -78,15 +80,7 @@ export function mapTaskValues(values: TaskValues): NewTask {
   }
 }
 
-/** Empty links are null, which takes them away. */
-export function mapUpdatedTaskValues(id: string, values: TaskValues): TaskChanges {
-  const body = mapTaskValues(values)
-  return {
-    id,
-    ...body,
-    assignee: body.assignee ?? null,
-    customer: body.customer ?? null,
-    deal_id: body.deal_id ?? null,
-    milestone_id: body.milestone_id ?? null,
-  }
-}
+export const mapUpdatedTaskValues = (id: string, values: TaskValues): TaskChanges => ({
+  id,
+  ...withEmptyAsNull(mapTaskValues(values)),
+})
