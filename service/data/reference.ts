@@ -1,4 +1,5 @@
 /** The account itself: its user, departments, reference lists and custom fields. */
+import { permissions } from '../groups/all'
 import { blank, type RecordOf } from '../records/kinds'
 import { customFieldTypes } from '../records/reference'
 import type { Store } from '../store'
@@ -23,10 +24,7 @@ export function fillAccount(store: Store) {
       telephones: [{ type: 'mobile', number: '+32 470 12 34 56' }],
       account_id: accountId,
       avatar_url: 'avatars/5',
-      permissions: [
-        ...['calendar', 'companies', 'contacts', 'dashboard', 'deals', 'invoices', 'products', 'profile', 'projects'],
-        ...['tickets', 'time_tracking', 'todos', 'work_orders'],
-      ],
+      permissions: [...new Set([...Object.values(permissions), 'dashboard', 'profile', 'tickets', 'todos'])],
       working_schedule: { monday: workday, tuesday: workday, wednesday: workday, thursday: workday, friday: workday },
       preferences: { invoiceable: true },
     }),

@@ -8,7 +8,7 @@ import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { showLoginScreen, showTabScreen } from '@/core/navigation/gates'
 import { navigationRef, navigationService, openScreens } from '@/core/navigation/navigationService'
 import { openRecord } from '@/core/navigation/openRecord'
-import type { Route } from '@/core/navigation/params'
+import type { AreaStack, Route } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 import { endSplashScreen, resetSplashScreen, resetState, sessionEnded, sessionResumed } from '@/core/session/actions'
 import { authLoginReducer } from '@/core/session/slice'
@@ -20,6 +20,7 @@ import { leaveApp } from '@/platform/hardwareBack'
 import { setStatusBar } from '@/platform/statusBar'
 import { AboveKeyboard } from '@/shell/AboveKeyboard'
 import { Navigation } from '@/shell/Navigation'
+import { MENU_ITEMS } from '@/shell/menu/menuItems'
 import { cardScannerScreens, homeScreens, modalScreens, recordScreens, workOrderScreens } from '@/shell/screens'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -136,15 +137,9 @@ describe('screen events', () => {
 })
 
 describe('the registry', () => {
-  const areas = [
-    ROUTES.MENU_CONTACTS,
-    ROUTES.MENU_COMPANIES,
-    ROUTES.MENU_MEETINGS,
-    ROUTES.MENU_CALLS,
-    ROUTES.MENU_TASKS,
-    ROUTES.MENU_DEALS,
-    ROUTES.MENU_INVOICES,
-  ]
+  const areas = MENU_ITEMS.map(({ routeParams: [name] }) => name).filter(
+    (name): name is AreaStack => !(name in homeScreens),
+  )
 
   test('knows every route that a screen can be opened by', () => {
     const navigators = [ROUTES.MAIN, ROUTES.AUTH, ROUTES.VERSION, ROUTES.TABS, ROUTES.TABS_TIME_TRACKING]
