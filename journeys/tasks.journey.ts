@@ -143,7 +143,9 @@ test('add from the quick add, picking customer, deal, project and phase in any o
   await tab(page, 'Companies').click()
   await press(page, /The Mill/)
 
+  const phases = page.waitForResponse('**/api/milestones.list')
   await pick(page, /^Choose project or deal/, 'Old shed')
+  await phases
   await press(page, 'Save')
   await expect(shown(page, 'This field is required')).toHaveCount(1)
   await pick(page, /^Project/, 'Solar roof')
@@ -173,6 +175,27 @@ test('add from the quick add, picking customer, deal, project and phase in any o
   await expect(button(page, 'Add item')).toBeVisible()
   await expect(heading(page, 'Add task')).toBeHidden()
   await expect(heading(page, 'Add Item')).toBeHidden()
+})
+
+test('"Save" right after a project was chosen waits for its phase, and says when there is none', async ({
+  page,
+  service,
+}) => {
+  await openArea(page, 'Tasks')
+  await press(page, 'Add task')
+  await field(page, 'Title').fill('Fit the panels')
+  await pick(page, /^Work type/, 'Repair')
+  for (const [opener, project, outcome] of [
+    [/^Choose project or deal/, 'Old shed', shown(page, /no open phases/)],
+    [/^Project/, 'Solar roof', heading(page, 'Fit the panels')],
+  ] as const) {
+    const letThrough = await holdBack(page, 'milestones.list')
+    await pick(page, opener, project)
+    await save(page)
+    letThrough()
+    await expect(outcome).toBeVisible()
+  }
+  expect(await service.bodies('tasks.create')).toMatchObject([{ milestone_id: 'fitting' }])
 })
 
 test('an edit keeps the links that could not be loaded, and sends null for removed ones', async ({ page, service }) => {

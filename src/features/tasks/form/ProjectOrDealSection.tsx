@@ -4,6 +4,7 @@ import { useStore } from 'react-redux'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import type { RootState } from '@/core/root/rootState'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
+import { firstOpenMilestoneSelectorFactory } from '@/features/tasks/form/selectors'
 import type { TaskValues } from '@/features/tasks/form/values'
 import { formOf } from '@/forms/formOf'
 import { FormSection } from '@/forms/FormSection'
@@ -16,9 +17,9 @@ import { actionCreators as contacts } from '@/records/contacts/actions'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import { PROJECT_STATUS } from '@/records/projects/actions'
 import { MILESTONE_STATUS, actionCreators as milestones } from '@/records/projects/milestones/actions'
-import { milestonesByProjectIdSelectorFactory } from '@/records/projects/milestones/selectors'
 import type { Milestone, Project } from '@/records/types/projects'
 import { useFeatureFlag, useHasPermission } from '@/ui/kit/useAccount'
+import { useLoad } from '@/ui/kit/useLoad'
 import { useSelectorFor } from '@/ui/kit/useSelectorFor'
 
 const { Field, useForm, useValue } = formOf<TaskValues>()
@@ -58,7 +59,6 @@ function useFollowPick() {
   return (picked: ProjectOrDeal | null, form: FormApi<TaskValues>) => {
     const project = picked?.type === 'project' ? picked : undefined
     if (!project || form.getState().values.milestone?.project?.id !== project.id) form.change('milestone', null)
-    if (project) store.dispatch(milestones.fetchMilestones.request({ project_id: project.id }))
 
     const customer = picked?.type === 'deal' ? picked.lead?.customer : project?.customer
     if (!customer) return
@@ -70,12 +70,13 @@ function useFollowPick() {
   }
 }
 
-/** Starts with the project's first open milestone, as soon as that is known. */
+/** Starts with the project's first open milestone, as soon as that is known. Until then a save finds it by itself. */
 function MilestoneField({ project }: { project: { id: string; title?: string } }) {
   const form = useForm()
   const callsThemPhases = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
   const isEmpty = useValue(({ milestone }) => !milestone)
-  const firstOpen = useSelectorFor(milestonesByProjectIdSelectorFactory, project.id).find(isOpen)
+  const firstOpen = useSelectorFor(firstOpenMilestoneSelectorFactory, project.id)
+  const { isPending } = useLoad(milestones.fetchMilestones, { project_id: project.id }, { once: true, skip: !isEmpty })
   useEffect(() => {
     if (isEmpty && firstOpen) form.change('milestone', firstOpen)
   }, [firstOpen, form, isEmpty])
@@ -86,7 +87,7 @@ function MilestoneField({ project }: { project: { id: string; title?: string } }
       label={translate(callsThemPhases ? 'general.choose_a_phase' : 'general.choose_a_milestone')}
       project={project}
       filterMilestones={isOpen}
-      required
+      required={!isPending}
     />
   )
 }

@@ -2,12 +2,14 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { objection } from '@/core/errors'
-import { type Flow, put } from '@/core/kit/flow'
+import { type Flow, put, select } from '@/core/kit/flow'
 import { ask, onRequest } from '@/core/kit/onRequest'
 import { type Failed, isFailed, type Result } from '@/core/kit/result'
 import { actionCreators as detail } from '@/features/tasks/detail/actions'
-import { actionCreators } from '@/features/tasks/form/actions'
-import { actionCreators as tasks, type NewTask } from '@/records/tasks/actions'
+import { actionCreators, type CreateTask } from '@/features/tasks/form/actions'
+import { firstOpenMilestoneSelectorFactory } from '@/features/tasks/form/selectors'
+import { actionCreators as milestones } from '@/records/projects/milestones/actions'
+import { actionCreators as tasks, type NewTask, type TaskChanges } from '@/records/tasks/actions'
 import { handleCreateTask, handleDeleteTask, handleUpdateTask } from '@/records/tasks/flow'
 import { fetchTimeOnSubject } from '@/records/timeRecords/flow'
 import type { Identified } from '@/records/types/common'
@@ -17,8 +19,8 @@ export function* watchTaskAdd(): Flow {
 }
 
 export function* watchTaskEdit(): Flow {
-  yield* onRequest(actionCreators.updateTask, function* ({ task, before }, made) {
-    const result = yield* handleUpdateTask(task, made, before)
+  yield* onRequest(actionCreators.updateTask, function* ({ task, before, newProjectId }, made) {
+    const result = yield* handleUpdateTask(yield* withMilestone(task, newProjectId), made, before)
     if (isFailed(result)) return result
     // Waited for, so that the form doesn't close onto the values that it has just changed.
     yield* ask(detail.fetchTaskDetail, { id: task.id })
@@ -26,8 +28,18 @@ export function* watchTaskEdit(): Flow {
   yield* onRequest(actionCreators.deleteTask, handleDeleteTaskFlow)
 }
 
-function* handleCreateTaskFlow({ data }: { data: NewTask }): Flow<Result<Identified>> {
-  const result = yield* handleCreateTask(data)
+/** "Save" may come before the milestone of a newly chosen project: then it is looked up here. */
+function* withMilestone<T extends NewTask | TaskChanges>(task: T, projectId?: string): Flow<T> {
+  if (!projectId) return task
+  const outcome = yield* ask(milestones.fetchMilestones, { project_id: projectId })
+  if ('error' in outcome) throw outcome.error
+  const milestone = yield* select(firstOpenMilestoneSelectorFactory(projectId))
+  if (!milestone) throw objection('work_orders.no_open_phase')
+  return { ...task, milestone_id: milestone.id }
+}
+
+function* handleCreateTaskFlow({ data, newProjectId }: CreateTask): Flow<Result<Identified>> {
+  const result = yield* handleCreateTask(yield* withMilestone(data, newProjectId))
   if ('error' in result) return result
   const { id } = result.task
   yield* put(track(EVENTS.TASK.ADDED, SOURCES.TASK.FORM, { assigneeFilled: Boolean(data.assignee), taskId: id }))

@@ -16,11 +16,11 @@ import {
   getStoredValues,
   mapTaskValues,
   mapUpdatedTaskValues,
+  projectWithoutMilestone,
   type TaskValues,
 } from '@/features/tasks/form/values'
 import { FormScreen } from '@/forms/FormScreen'
 import { translate } from '@/localisation/translate'
-import { selectIsFetching } from '@/records/projects/milestones/selectors'
 import { projectByIdSelectorFactory } from '@/records/projects/selectors'
 import { DeleteButton } from '@/ui/buttons/DeleteButton'
 import { useFormRecord } from '@/ui/kit/useFormRecord'
@@ -32,15 +32,12 @@ export function AddScreen({ task, ...followUp }: ScreenProps<typeof ROUTES.MODAL
   const userId = useSelector(selectCurrentUserId)
   const [initialValues] = useState(() => getNewValues(new Date(), userId, task))
   const save = useAddRequest(actionCreators.createTask, 'task', followUp)
-  // A project that has just been chosen starts with its first open one.
-  const isFindingPhase = useSelector(selectIsFetching)
   return (
     <FormScreen
       title={translate('tasks.add')}
       initialValues={initialValues}
       status={save}
-      isWaiting={isFindingPhase}
-      onSubmit={(values) => save.send({ data: mapTaskValues(values) })}
+      onSubmit={(values) => save.send({ data: mapTaskValues(values), newProjectId: projectWithoutMilestone(values) })}
     >
       <TaskFields />
       <EditableCustomFields context="todo" />
@@ -56,7 +53,6 @@ export function EditScreen({ task: opened, onDeleteSuccessful }: ScreenProps<typ
   // It may come after the form has opened, and only gives its row a title.
   const project = useSelector(projectByIdSelectorFactory(task.linked.milestone?.project?.id))
   const save = useRequest(actionCreators.updateTask, close)
-  const isFindingPhase = useSelector(selectIsFetching)
   const remove = useRequest(actionCreators.deleteTask, () => {
     // The detail goes first: back in front, it would ask for the task.
     onDeleteSuccessful()
@@ -65,7 +61,11 @@ export function EditScreen({ task: opened, onDeleteSuccessful }: ScreenProps<typ
 
   const stored = getStoredValues({ ...task, linked: { ...task.linked, project } })
   const submit = (values: TaskValues) => {
-    save.send({ task: mapUpdatedTaskValues(id, values), before: mapUpdatedTaskValues(id, stored) })
+    save.send({
+      task: mapUpdatedTaskValues(id, values),
+      before: mapUpdatedTaskValues(id, stored),
+      newProjectId: projectWithoutMilestone(values),
+    })
     dispatch(track(EVENTS.TASK.EDITED, SOURCES.TASK.FORM, { taskId: id }))
     if (task.assignee && !values.assignee) dispatch(track(EVENTS.TASK.REMOVED_ASSIGNEE, SOURCES.TASK.FORM))
     if (!task.assignee && values.assignee) dispatch(track(EVENTS.TASK.FILLED_ASSIGNEE, SOURCES.TASK.FORM))
@@ -73,13 +73,7 @@ export function EditScreen({ task: opened, onDeleteSuccessful }: ScreenProps<typ
   const title = `'${task.title}'`
   const hasTime = task.timeTrackings.length > 0
   return (
-    <FormScreen
-      title={translate('tasks.edit')}
-      stored={stored}
-      status={[save, remove]}
-      isWaiting={isFindingPhase}
-      onSubmit={submit}
-    >
+    <FormScreen title={translate('tasks.edit')} stored={stored} status={[save, remove]} onSubmit={submit}>
       <TaskFields />
       <EditableCustomFields context="todo" />
       <DeleteButton

@@ -63,6 +63,9 @@ export function getStoredValues(task: TaskView): TaskValues {
   }
 }
 
+export const projectWithoutMilestone = ({ project_or_deal: link, milestone }: TaskValues) =>
+  link?.type === 'project' && !milestone ? link.id : undefined
+
 /** Empty links are left out. A project is linked through its milestone. */
 export function mapTaskValues(values: TaskValues): EveryField<NewTask> {
   const { duration, assignee, customer, project_or_deal: link } = values

@@ -5,7 +5,6 @@ import type { Milestone } from '@/records/types/projects'
 
 const selectMilestonesState = (state: RootState) => state.milestones
 
-export const selectIsFetching = (state: RootState) => selectMilestonesState(state).get('isFetching')
 export const selectById = (state: RootState) => selectMilestonesState(state).get('byId')
 export const selectByProjectId = (state: RootState) => selectMilestonesState(state).get('byProjectId')
 
