@@ -5,6 +5,7 @@ import { SOURCES } from '@/core/analytics/sources'
 import { createQuery } from '@/core/kit/pagedList'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
+import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { selectById as selectUsersById } from '@/core/users/selectors'
 import { translate } from '@/localisation/translate'
 import { MultiSelect } from '@/pickers/generic/MultiSelect'
@@ -13,6 +14,7 @@ import { fullName, renderUnticked, tickedPeople } from '@/pickers/people'
 import { attendeeLists } from '@/pickers/search/selectors'
 import { searchAll, useOnClose, usePickerList } from '@/pickers/search/usePickerList'
 import { selectContactsById } from '@/records/contacts/selectors'
+import { useHasPermission } from '@/ui/kit/useAccount'
 
 const queryFor = (term = '') => createQuery(term)
 const isColleague = ({ type }: AttendeeChoice) => type === 'user'
@@ -27,10 +29,11 @@ export function AttendeesSelectionModal({ calendarEvent: { attendees, creator },
   const named = useNamedAttendee()
 
   // The form closes itself when it is done, and the choice made so far is still here.
-  const addContact = () => {
+  function openContactForm() {
     navigationService.open({ routeName: ROUTES.MODALS_CONTACTS_ADD })
     dispatch(track(EVENTS.CONTACT.STARTED_ADDING, SOURCES.CONTACT.OVERVIEW))
   }
+  const addContact = useHasPermission(PERMISSION_MODULES.CONTACTS) ? openContactForm : undefined
   const failed = both.filter(({ tab }) => tab.error)
 
   return (

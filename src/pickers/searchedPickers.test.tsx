@@ -352,6 +352,12 @@ describe('attendees', () => {
     expect(heard).toMatchObject(['back', [...attendees, ...picked]])
   })
 
+  test('who may not add contacts is offered none to add', async () => {
+    await open(picker)
+    await dispatch(users.fetchCurrentUser.success({ ...me, permissions: ['calendar'] }))
+    expect(screen.queryByText('Create Item')).toBeNull()
+  })
+
   test('the first tab never pages and retries only what failed; the others page', async () => {
     const answer = service.answers['users.list']!
     service.answers['users.list'] = () => refuse('Not now')
