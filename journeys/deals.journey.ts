@@ -82,7 +82,7 @@ test('browse both tabs to the end, come back to the same place, search and filte
 
   await page.mouse.wheel(0, -50_000)
   await page.getByRole('searchbox').fill('pump')
-  await button(page, /filter/i).click()
+  await button(page, 'Add filter').click()
   await button(page, 'Offer').click()
   await expect(row(page, 'Pump')).toHaveText(['Pump 1008'])
   await tab(page, 'My deals').click()
@@ -179,7 +179,7 @@ test('phases, sources and quotations that did not come can be asked for again', 
   await service.answer({ call: 'dealSources.list', status: 500, times: 2 })
   await service.answer({ call: 'deals.info', status: 200, body: { data: roof } })
   await openArea(page, 'Deals')
-  await button(page, /filter/i).click()
+  await button(page, 'Add filter').click()
   await button(page, 'Retry').click()
   await expect.poll(() => service.calls('dealPhases.list')).toHaveLength(3)
   await button(page, 'Close').click()

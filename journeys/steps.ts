@@ -12,6 +12,7 @@ export const card = (page: Page, name: string | RegExp) => page.getByRole('group
 /** The row of a list that starts with this title. */
 export const row = (page: Page, title: string) => button(page, new RegExp(`^${title}`))
 export const press = (page: Page, name: string | RegExp) => button(page, name).click()
+/** From a detail. The arrow of an overview is called "Menu". */
 export const goBack = (page: Page) => button(page, 'Back to previous screen').last().click()
 
 export async function openArea(page: Page, area: string) {
