@@ -5,7 +5,7 @@ import { PAGE_SIZE } from '@/core/kit/pages'
 import { findRecords } from '@/core/kit/pickRecords'
 import type { RootState } from '@/core/root/rootState'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
-import { selectPermissions } from '@/core/users/selectors'
+import { hasPermissionToModuleSelectorFactory } from '@/core/users/selectors'
 import { selectCompaniesById } from '@/records/companies/selectors'
 import { selectContactsById } from '@/records/contacts/selectors'
 import { actionCreators, type CustomersPage } from '@/records/customers/actions'
@@ -105,5 +105,5 @@ export const seesCustomerSelectorFactory =
   (customer: CustomerReference | null | undefined) =>
   (state: RootState): boolean =>
     (customer ? [MODULES[customer.type]] : Object.values(MODULES)).some((module) =>
-      selectPermissions(state).includes(module),
+      hasPermissionToModuleSelectorFactory(module)(state),
     )

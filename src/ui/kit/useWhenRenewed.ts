@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { showLoadError } from '@/core/toasts/showError'
 import { countViewChanges, noteViewChange } from '@/platform/doublePress'
 import { useLatest } from '@/ui/kit/useLatest'
@@ -15,11 +15,13 @@ export type WhenRenewed<View> = (open: (record: View) => void, needs?: readonly 
 export function useWhenRenewed<View>(record: View | undefined, renewed: Renewed) {
   const [waiting, setWaiting] = useState(0)
   const latest = useLatest(record)
+  const pressedIn = useRef<number>(undefined)
 
   const whenRenewed: WhenRenewed<View> = useCallback(
     (open, needs = [renewed]) => {
       noteViewChange()
       const view = countViewChanges()
+      pressedIn.current = view
       const waits = needs.flatMap((wait) => wait() ?? [])
       const end = (error?: unknown) => {
         if (view !== countViewChanges()) return
@@ -35,5 +37,10 @@ export function useWhenRenewed<View>(record: View | undefined, renewed: Renewed)
     },
     [latest, renewed],
   )
-  return { isWaiting: waiting > 0, whenRenewed }
+  return {
+    isWaiting: waiting > 0,
+    /** The last press waits and hasn't lapsed: the same one again would only begin anew. */
+    stillCounts: () => waiting > 0 && pressedIn.current === countViewChanges(),
+    whenRenewed,
+  }
 }

@@ -4,7 +4,6 @@ import { useStore } from 'react-redux'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import type { RootState } from '@/core/root/rootState'
 import { PERMISSION_MODULES } from '@/core/users/permissionModules'
-import { firstOpenMilestoneSelectorFactory } from '@/features/tasks/form/selectors'
 import type { TaskValues } from '@/features/tasks/form/values'
 import { formOf } from '@/forms/formOf'
 import { FormSection } from '@/forms/FormSection'
@@ -17,6 +16,7 @@ import { actionCreators as contacts } from '@/records/contacts/actions'
 import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
 import { PROJECT_STATUS } from '@/records/projects/actions'
 import { MILESTONE_STATUS, actionCreators as milestones } from '@/records/projects/milestones/actions'
+import { milestonesByProjectIdSelectorFactory } from '@/records/projects/milestones/selectors'
 import type { Milestone, Project } from '@/records/types/projects'
 import { useFeatureFlag, useHasPermission } from '@/ui/kit/useAccount'
 import { useLoad } from '@/ui/kit/useLoad'
@@ -75,7 +75,7 @@ function MilestoneField({ project }: { project: { id: string; title?: string } }
   const form = useForm()
   const callsThemPhases = useFeatureFlag(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE)
   const isEmpty = useValue(({ milestone }) => !milestone)
-  const firstOpen = useSelectorFor(firstOpenMilestoneSelectorFactory, project.id)
+  const firstOpen = useSelectorFor(milestonesByProjectIdSelectorFactory, project.id).find(isOpen)
   const { isPending } = useLoad(milestones.fetchMilestones, { project_id: project.id }, { once: true, skip: !isEmpty })
   useEffect(() => {
     if (isEmpty && firstOpen) form.change('milestone', firstOpen)

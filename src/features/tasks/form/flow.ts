@@ -2,13 +2,14 @@ import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
 import { objection } from '@/core/errors'
-import { type Flow, put, select } from '@/core/kit/flow'
+import { type Flow, put } from '@/core/kit/flow'
 import { ask, onRequest } from '@/core/kit/onRequest'
+import { toList } from '@/core/kit/records'
 import { type Failed, isFailed, type Result } from '@/core/kit/result'
 import { actionCreators as detail } from '@/features/tasks/detail/actions'
 import { actionCreators, type CreateTask } from '@/features/tasks/form/actions'
-import { firstOpenMilestoneSelectorFactory } from '@/features/tasks/form/selectors'
-import { actionCreators as milestones } from '@/records/projects/milestones/actions'
+import { MILESTONE_STATUS } from '@/records/projects/milestones/actions'
+import { handleFetchMilestonesFlow } from '@/records/projects/milestones/flow'
 import { actionCreators as tasks, type NewTask, type TaskChanges } from '@/records/tasks/actions'
 import { handleCreateTask, handleDeleteTask, handleUpdateTask } from '@/records/tasks/flow'
 import { fetchTimeOnSubject } from '@/records/timeRecords/flow'
@@ -29,11 +30,11 @@ export function* watchTaskEdit(): Flow {
 }
 
 /** "Save" may come before the milestone of a newly chosen project: then it is looked up here. */
-function* withMilestone<T extends NewTask | TaskChanges>(task: T, projectId?: string): Flow<T> {
-  if (!projectId) return task
-  const outcome = yield* ask(milestones.fetchMilestones, { project_id: projectId })
-  if ('error' in outcome) throw outcome.error
-  const milestone = yield* select(firstOpenMilestoneSelectorFactory(projectId))
+function* withMilestone<T extends NewTask | TaskChanges>(task: T, project_id?: string): Flow<T> {
+  if (!project_id) return task
+  const result = yield* handleFetchMilestonesFlow({ payload: { project_id, status: MILESTONE_STATUS.OPEN } })
+  if ('error' in result) throw result.error
+  const [milestone] = toList(result.milestones)
   if (!milestone) throw objection('work_orders.no_open_phase')
   return { ...task, milestone_id: milestone.id }
 }

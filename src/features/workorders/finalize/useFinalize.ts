@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { useStore } from 'react-redux'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
@@ -23,7 +22,6 @@ import { selectIsBuilding } from '@/features/workorders/lifecycle/selectors'
 import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 import { showAlert } from '@/platform/dialogs'
-import { countViewChanges } from '@/platform/doublePress'
 import { actionCreators } from '@/records/workOrders/actions'
 import type { Finalize } from '@/records/workOrders/types'
 import { useRenewed } from '@/ui/kit/useRenewed'
@@ -37,16 +35,10 @@ export function useFinalizeCheck(onAddItems: () => void) {
   const store = useStore<RootState>()
   // Which fields are required isn't known without their definitions: a press then waits for them.
   const { areLoaded, error, retry } = useDefinitions('work_orders', { once: true })
-  const { isWaiting, whenRenewed } = useWhenRenewed(
+  const { isWaiting, stillCounts, whenRenewed } = useWhenRenewed(
     store,
     useRenewed({ isPending: !areLoaded && !error, error, retry }),
   )
-  /** The view in which the last press waits: another one there changes nothing. In any other view it has lapsed. */
-  const view = useRef<number>(undefined)
-  const whenReady: typeof whenRenewed = (...press) => {
-    whenRenewed(...press)
-    view.current = countViewChanges()
-  }
   const draft = () =>
     new Promise<unknown>((answer) =>
       store.dispatch(
@@ -66,7 +58,7 @@ export function useFinalizeCheck(onAddItems: () => void) {
     const state = store.getState()
     const fields = selectEmptyRequiredCustomFields(state).map(({ label }) => label)
     const missing = selectWorkHours(state).length > 0 ? fields : [translate('work_orders.work_hours'), ...fields]
-    if (missing.length === 0) return whenReady(openFinalizeScreen, [draft])
+    if (missing.length === 0) return whenRenewed(openFinalizeScreen, [draft])
     if (fields.length === 0)
       return offerToAdd(
         'work_orders.missing_work_hours_title',
@@ -83,12 +75,12 @@ export function useFinalizeCheck(onAddItems: () => void) {
   }
 
   function handleFinalizeWorkOrder() {
+    if (stillCounts()) return
     const state = store.getState()
     store.dispatch(
       track(EVENTS.WORK_ORDER.STARTED_FINALISING, SOURCES.WORK_ORDER.FEED, selectSections(state).map(getSectionName)),
     )
-    if (isWaiting && view.current === countViewChanges()) return
-    if (selectSelectedCustomer(state)) return whenReady(checkItems)
+    if (selectSelectedCustomer(state)) return whenRenewed(checkItems)
     offerToAdd(
       'work_orders.missing_customer_title',
       translate('work_orders.missing_customer_message'),
