@@ -1,6 +1,5 @@
 /** The account itself: its user, departments, reference lists and custom fields. */
-import { permissions } from '../groups/all'
-import { blank, type RecordOf } from '../records/kinds'
+import { blank, kinds, type RecordOf } from '../records/kinds'
 import { customFieldTypes } from '../records/reference'
 import type { Store } from '../store'
 
@@ -10,6 +9,8 @@ export const accountId = 1207
 const workday = { lunch_break: { start_time: 720, end_time: 765 } }
 
 const named = (names: string[], prefix: string) => names.map((name, index) => ({ id: `${prefix}${index + 1}`, name }))
+
+const permissions = Object.values(kinds).flatMap(({ permission }) => permission ?? [])
 
 /** What even an empty account has. */
 export function fillAccount(store: Store) {
@@ -24,7 +25,7 @@ export function fillAccount(store: Store) {
       telephones: [{ type: 'mobile', number: '+32 470 12 34 56' }],
       account_id: accountId,
       avatar_url: 'avatars/5',
-      permissions: [...new Set([...Object.values(permissions), 'dashboard', 'profile', 'tickets', 'todos'])],
+      permissions: [...new Set([...permissions, 'dashboard', 'profile', 'tickets', 'todos'])],
       working_schedule: { monday: workday, tuesday: workday, wednesday: workday, thursday: workday, friday: workday },
       preferences: { invoiceable: true },
     }),

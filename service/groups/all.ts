@@ -1,5 +1,6 @@
 /** Every group of service calls, by its name in the address. */
 import type { Group } from '../kit/method'
+import type { Kind } from '../records/kinds'
 import { calls } from './calls'
 import { companies } from './companies'
 import { contacts } from './contacts'
@@ -39,24 +40,4 @@ export const groups: Record<string, Group> = {
   timers,
   users,
   workOrders,
-}
-
-/** The permission that a user needs for the calls of a group. Lists that all areas read need none. */
-export const permissions: Readonly<Record<string, string>> = {
-  calls: 'calendar',
-  companies: 'companies',
-  contacts: 'contacts',
-  deals: 'deals',
-  events: 'calendar',
-  invoices: 'invoices',
-  meetingReports: 'calendar',
-  meetings: 'calendar',
-  milestones: 'projects',
-  products: 'products',
-  projects: 'projects',
-  quotations: 'deals',
-  tasks: 'calendar',
-  timers: 'time_tracking',
-  timeTracking: 'time_tracking',
-  workOrders: 'work_orders',
-}
+} satisfies Record<Kind, Group>

@@ -1,8 +1,9 @@
 /** The service calls: POST /api/<group>.<method>, JSON in, JSON out. */
 import type { FastifyInstance } from 'fastify'
-import { groups, permissions } from '../groups/all'
+import { groups } from '../groups/all'
 import { Refusal } from '../kit/refusal'
 import { read } from '../kit/schema'
+import { kinds, type Kind } from '../records/kinds'
 import type { State } from '../state'
 import { lookUp } from '../store'
 import { jsonOf } from './body'
@@ -23,8 +24,9 @@ export function apiRoutes(app: FastifyInstance, state: () => State, tokens: Toke
     const current = state()
     const { store } = current
     const me = store.users.need(current.userId)
-    const needed = permissions[group]
-    if (needed && !me.permissions.includes(needed)) throw new Refusal(403, `You have no access to ${needed}`)
+    const { permission } = kinds[group as Kind]
+    if (permission && !me.permissions.includes(permission))
+      throw new Refusal(403, `You have no access to ${permission}`)
     // Tickets are kept elsewhere: time is spent on them, but no call tells more about them.
     const exists = (type: string, id: string) => type === 'ticket' || lookUp(store, type, id) !== undefined
     const input = read(found.schema, jsonOf(request), { exists })
