@@ -141,7 +141,6 @@ export interface SelectTagsParams {
 export interface SelectEmailTemplateParams {
   type: 'work_order' | 'invoice'
   language: string
-  /** The picker stays open: the caller closes it. */
   onSelectTemplate: (id: string) => void
 }
 

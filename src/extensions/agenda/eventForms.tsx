@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use, useCallback, useEffect, useRef, use
 import { track } from '@/core/analytics/actions'
 import type { AnalyticsEvent } from '@/core/analytics/events'
 import type { AnalyticsSource } from '@/core/analytics/sources'
-import type { EventInput } from '@/core/api/fields'
+import type { EventInput, EveryField } from '@/core/api/fields'
 import type { FollowUp } from '@/core/navigation/params'
 import { dispatch } from '@/core/store'
 import { DateTimeRangeDecorator, type RangeValues } from '@/forms/decorators'
@@ -23,10 +23,12 @@ export interface EventValues extends RangeValues {
   ends_at: Date
 }
 
+/** What is sent of an event, without its times, its id and its kind. */
+export type EventBody = EveryField<Omit<EventInput, 'starts_at' | 'ends_at'>>
+
 interface EventFormProps<Values> {
   title: string
-  /** The body without its times, its id and its kind. */
-  toBody: (values: Values) => Omit<EventInput, 'starts_at' | 'ends_at'>
+  toBody: (values: Values) => EventBody
   /** The sections of fields. */
   children: ReactNode
 }

@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
+import type { EveryField, TimeRecordInput } from '@/core/api/fields'
 import { selectUserInvoicablePreference } from '@/core/users/selectors'
 import { FormScreen } from '@/forms/FormScreen'
 import { type Period, periodOfRecord } from '@/forms/period/period'
@@ -27,7 +28,9 @@ interface TimeOnSubject {
   isBillable?: boolean
 }
 
-const bodyOf = (values: TimeValues, { subject, workTypeId, isBillable }: TimeOnSubject) => ({
+type Body = EveryField<Omit<TimeRecordInput, 'duration' | 'subtract_breaks'>>
+
+const bodyOf = (values: TimeValues, { subject, workTypeId, isBillable }: TimeOnSubject): Body => ({
   description: values.description || null,
   subject: { type: subject.type, id: subject.id },
   started_at: dateToISO(values.starts_at),

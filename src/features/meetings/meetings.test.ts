@@ -119,7 +119,7 @@ describe('the body of a save', () => {
   })
 
   test('has no links where the form shows no customer', () => {
-    expect(save({}, false)).not.toHaveProperty('links')
+    expect(save({}, false).links).toBeUndefined()
   })
 })
 

@@ -1,4 +1,4 @@
-import type { EventValues } from '@/extensions/agenda/eventForms'
+import type { EventBody, EventValues } from '@/extensions/agenda/eventForms'
 import { firstUserOf } from '@/features/calls/selectors'
 import type { Call } from '@/features/calls/types'
 import { addHours, getStartOfMinute, isoToDate } from '@/localisation/dates'
@@ -41,7 +41,7 @@ export const valuesOfCall = (call: Call): CallValues => ({
 })
 
 /** The service puts the links in place of all it has, so those that the form doesn't show stay, behind the customer. */
-export function mapCall({ title, attendee, organizer }: CallValues, stored?: Pick<Call, 'links'>) {
+export function mapCall({ title, attendee, organizer }: CallValues, stored?: Pick<Call, 'links'>): EventBody {
   const storedLinks = stored?.links ?? []
   const shown = findCustomerLink(storedLinks)
   const others = storedLinks.filter(
@@ -49,6 +49,8 @@ export function mapCall({ title, attendee, organizer }: CallValues, stored?: Pic
   )
   return {
     title,
+    description: undefined,
+    location: undefined,
     attendee: attendee ?? undefined,
     organizer_id: organizer?.id ?? null,
     links: [...(attendee ? [attendee] : []), ...others].map(({ id, type }) => ({ id, type })),

@@ -1,4 +1,4 @@
-import type { EventValues } from '@/extensions/agenda/eventForms'
+import type { EventBody, EventValues } from '@/extensions/agenda/eventForms'
 import { addHours } from '@/localisation/dates'
 import { findCustomerLink } from '@/records/events/helpers'
 import { isCustomer } from '@/records/kit/relatedCustomer'
@@ -30,14 +30,16 @@ export function toMeetingValues(meeting: MeetingDraft, now = new Date()): Meetin
   return { title, description, location, starts_at, ends_at, customer }
 }
 
-/** The body without its times. Links are sent only in an account whose form shows the customer. */
-export function mapMeeting(values: MeetingValues, meeting: MeetingDraft, linksCustomer: boolean) {
+/** Links are sent only in an account whose form shows the customer. */
+export function mapMeeting(values: MeetingValues, meeting: MeetingDraft, linksCustomer: boolean): EventBody {
   const { title, description, location, customer } = values
   return {
     title,
     description,
     location: location || null,
-    ...(linksCustomer && { links: createMappedMeetingLinks(customer, meeting.links) }),
+    links: linksCustomer ? createMappedMeetingLinks(customer, meeting.links) : undefined,
+    attendee: undefined,
+    organizer_id: undefined,
   }
 }
 

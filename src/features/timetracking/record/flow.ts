@@ -1,10 +1,13 @@
 import { api } from '@/core/api/api'
+import type { EveryField, TimeRecordInput } from '@/core/api/fields'
 import { call, type Flow } from '@/core/kit/flow'
 import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
 import { dateToISO } from '@/localisation/dates'
 import { sendChanges } from '@/records/kit/writeRecord'
 import { actionCreators as actions, type TimeRecordChanges } from '@/records/timeRecords/actions'
 import { fetchTimeTrackingWithSubject } from './actions'
+
+type Body = EveryField<Omit<TimeRecordInput, 'ended_at'>>
 
 const bodyOf = ({ startedAt, duration, invoiceable, subtractBreaks }: TimeRecordChanges) => ({
   started_at: dateToISO(startedAt),
@@ -13,7 +16,7 @@ const bodyOf = ({ startedAt, duration, invoiceable, subtractBreaks }: TimeRecord
   subtract_breaks: subtractBreaks,
 })
 
-const editedBodyOf = (changes: TimeRecordChanges) => ({
+const editedBodyOf = (changes: TimeRecordChanges): Body => ({
   ...bodyOf(changes),
   work_type_id: changes.workTypeId ?? null,
   description: changes.description || null,
@@ -29,7 +32,7 @@ export function* watchTimeRecord(): Flow {
       work_type_id: workTypeId,
       description: description || undefined,
       subject: subject ? { id: subject.id, type: subject.type } : undefined,
-    })
+    } satisfies Body)
     // Waited for, so that the form closes onto a day that has the record.
     yield* ask(actions.fetchTimeSheets, timeTracking.startedAt)
   })

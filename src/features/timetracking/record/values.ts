@@ -1,3 +1,4 @@
+import type { EveryField } from '@/core/api/fields'
 import type { RootState } from '@/core/root/rootState'
 import { selectUserWorkingSchedule } from '@/core/users/selectors'
 import { type Period, periodOfRecord } from '@/forms/period/period'
@@ -48,7 +49,10 @@ export const detailTimeTrackingByIdSelectorFactory =
     }
   }
 
-export const changesOf = (values: RecordValues, invoiceable: boolean | null | undefined): TimeRecordChanges => ({
+export const changesOf = (
+  values: RecordValues,
+  invoiceable: boolean | null | undefined,
+): EveryField<TimeRecordChanges> => ({
   startedAt: values.starts_at,
   duration: values.duration,
   description: values.description,

@@ -1,4 +1,4 @@
-import type { TimerInput } from '@/core/api/fields'
+import type { EveryField, TimerInput } from '@/core/api/fields'
 import { isSame } from '@/core/kit/byValue'
 import type { RootState } from '@/core/root/rootState'
 import { dateToISO, isoToDate } from '@/localisation/dates'
@@ -66,7 +66,7 @@ export function changesOf(values: TimerValues, shown: Partial<TimerValues> = {})
 }
 
 /** "Stop" checks nothing: a start in the future would make a record of no time at all, so the stored one stays then. */
-const bodyOf = (values: TimeValues & TimerChanges, invoiceable: TimerInput['invoiceable']): TimerInput => ({
+const bodyOf = (values: TimeValues & TimerChanges, invoiceable: TimerInput['invoiceable']): EveryField<TimerInput> => ({
   started_at: values.startedAt && !validateStartedAtField(values.startedAt) ? dateToISO(values.startedAt) : undefined,
   description: values.description || null,
   subject: subjectOf(values),

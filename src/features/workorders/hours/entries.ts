@@ -1,3 +1,4 @@
+import type { EveryField } from '@/core/api/fields'
 import { mergeLists, unlessEmpty, without } from '@/features/workorders/draft/merge'
 import type { Parts, WorkHourEntry } from '@/features/workorders/draft/types'
 import { dateToISO, differenceInSeconds, isoToDate, setTime, subtractHours } from '@/localisation/dates'
@@ -11,11 +12,11 @@ export interface WorkHourFormValues {
 
 const PROPOSED_HOURS = 2
 
-export const mapWorkHourFormValues = ({ user_ids, starts_at, ends_at, description }: WorkHourFormValues) => ({
-  user_ids,
-  started_at: dateToISO(starts_at),
-  duration: differenceInSeconds(ends_at, starts_at),
-  description,
+export const mapWorkHourFormValues = (values: WorkHourFormValues): EveryField<WorkHourEntry> => ({
+  user_ids: values.user_ids,
+  started_at: dateToISO(values.starts_at),
+  duration: differenceInSeconds(values.ends_at, values.starts_at),
+  description: values.description,
 })
 
 /** The earliest start, in UTC whatever the offsets of the entries. */
@@ -39,7 +40,7 @@ export const hoursPart: Parts['time'] = {
   label: 'work_orders.work_hours',
   read: ({ time }) =>
     unlessEmpty(
-      time?.map(({ started_at, duration, description, users }) => ({
+      time?.map(({ started_at, duration, description, users }): EveryField<WorkHourEntry> => ({
         started_at,
         duration,
         description,
