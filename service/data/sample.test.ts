@@ -20,6 +20,7 @@ test.each(days)('a start on %s has something in every state', (today) => {
   const { store, userId } = startAt(`${today}T10:00:00`)
   const isMine = (reference: { id: string } | null) => reference?.id === userId
   const found = {
+    ...Object.fromEntries(Object.entries(store).map(([kind, { size }]) => [`any ${kind}`, size > 0])),
     'a work order to sign today': store.workOrders
       .all()
       .some(

@@ -19,7 +19,7 @@ import { timers, timeTracking } from './timeTracking'
 import { users } from './users'
 import { workOrders } from './workOrders'
 
-export const groups: Record<string, Group> = {
+export const groups: Record<string, Group> & Record<Kind, Group> = {
   ...reference,
   calls,
   companies,
@@ -40,4 +40,4 @@ export const groups: Record<string, Group> = {
   timers,
   users,
   workOrders,
-} satisfies Record<Kind, Group>
+}
