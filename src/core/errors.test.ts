@@ -1,4 +1,4 @@
-import { errorLines } from '@/core/errors'
+import { errorLines, hideRefusals } from '@/core/errors'
 
 jest.mock('@/localisation/translate', () => ({ translate: (key: string) => key }))
 
@@ -10,8 +10,6 @@ test.each([
     refused(422, { title: 'Name is required' }, { title: 'No VAT' }),
     ['Name is required', 'No VAT'],
   ],
-  ['a refusal', refused(403, { title: 'Forbidden' }), ['alert.error']],
-  ['a refusal among the errors', refused(400, { title: 'Forbidden', status: 403 }), ['alert.error']],
   ['errors without words', refused(500, {}, { title: ' ' }), ['alert.error']],
   ['errors that are none', refused(422, null, 7, { title: {}, status: { toString: 1 } }), ['alert.error']],
   ['a lost connection', {}, ['alert.error']],
@@ -19,4 +17,10 @@ test.each([
   ['nothing known', undefined, ['alert.error']],
 ])('%s', (_case, error, lines) => {
   expect(errorLines(error)).toEqual(lines)
+})
+
+test('of a missing right a screen may say only that nothing was saved, beside the other reasons', () => {
+  const error = refused(403, { title: 'You have no access to deals', status: 403 }, { title: 'No VAT', status: 422 })
+  expect(errorLines(error)).toEqual(['You have no access to deals', 'No VAT'])
+  expect(errorLines(hideRefusals(error))).toEqual(['alert.error', 'No VAT'])
 })

@@ -3,7 +3,7 @@ import type { TranslationKey } from '@/localisation/catalogue'
 import { translate } from '@/localisation/translate'
 
 /**
- * What a person reads about an error: the titles that the service gave. A refusal, a lost connection and anything else
+ * What a person reads about an error: the titles that the service gave. A lost connection and whatever else has none
  * have one text in common: by default the one for what couldn't be saved.
  */
 export function errorLines(error: unknown, inGeneral: TranslationKey = 'alert.error'): readonly string[] {
@@ -12,14 +12,22 @@ export function errorLines(error: unknown, inGeneral: TranslationKey = 'alert.er
 }
 
 /** The service's own reasons alone, for whoever has a text of their own. */
-export function serviceTitles(error: unknown): readonly string[] {
-  const { status: answered, body } = (error ?? {}) as Partial<ApiError>
+export const serviceTitles = (error: unknown): readonly string[] => [
+  ...new Set(itemsOf(error).flatMap(({ title }) => (typeof title === 'string' && title.trim() ? [title] : []))),
+]
+
+function itemsOf(error: unknown) {
+  const { body } = (error ?? {}) as Partial<ApiError>
   // A page of something in between may hold anything.
-  const items = Array.isArray(body?.errors) ? body.errors.filter(Boolean) : []
-  const titles = items.flatMap(({ title }) => (typeof title === 'string' && title.trim() ? [title] : []))
-  const isRefusal = answered === 403 || items.some(({ status }) => status === 403 || status === '403')
-  return isRefusal ? [] : [...new Set(titles)]
+  return Array.isArray(body?.errors) ? body.errors.filter(Boolean) : []
 }
+
+/** The same error without the service's words for a missing right. */
+export const hideRefusals = (error: unknown) => ({
+  body: {
+    errors: itemsOf(error).map((item) => (item.status === 403 ? { title: translate('alert.error') } : item)),
+  },
+})
 
 /** An error that starts with a line of the app's own. */
 export const withLine = (line: string, error: unknown) => ({

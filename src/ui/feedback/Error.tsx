@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react'
+import { createContext, type ReactNode, use } from 'react'
 import { Image, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { icons } from '@/common/assets/images'
-import { errorLines } from '@/core/errors'
+import { errorLines, hideRefusals } from '@/core/errors'
 import { Meta } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
@@ -39,11 +39,14 @@ Error.Container = Container
 Error.Icon = Icon
 Error.Message = Message
 
+/** Around a screen that says of a missing right only that nothing was saved. */
+export const HidesRefusals = createContext(false)
+
 /** The box with one line for each thing that the service said, or with one for a failure that says nothing. */
 export const ErrorMessages = ({ error, style }: { error: unknown; style?: StyleProp<ViewStyle> }) =>
   error ? (
     <Error style={style}>
-      {errorLines(error).map((line, index) => (
+      {errorLines(use(HidesRefusals) ? hideRefusals(error) : error).map((line, index) => (
         <Container key={index}>
           <Icon />
           <Message>{line}</Message>

@@ -12,7 +12,7 @@ import { translate } from '@/localisation/translate'
 import { departmentByIdSelectorFactory } from '@/records/departments/selectors'
 import type { Invoice } from '@/records/types/invoices'
 import { PrimaryButtonLight } from '@/ui/buttons/PrimaryButton'
-import { ErrorMessages } from '@/ui/feedback/Error'
+import { ErrorMessages, HidesRefusals } from '@/ui/feedback/Error'
 import { useLatest } from '@/ui/kit/useLatest'
 import { useRequest } from '@/ui/kit/useRequest'
 import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
@@ -70,8 +70,10 @@ export function useStatusActions(invoice: Invoice, detail: InvoiceDetail, whenRe
   if (!isOffered && !detail.bookErrors && !detail.payErrors) return null
   return (
     <View style={styles.section}>
-      <ErrorMessages error={detail.bookErrors} style={styles.errors} />
-      <ErrorMessages error={detail.payErrors} style={styles.errors} />
+      <HidesRefusals value>
+        <ErrorMessages error={detail.bookErrors} style={styles.errors} />
+        <ErrorMessages error={detail.payErrors} style={styles.errors} />
+      </HidesRefusals>
       {isOffered && (
         <PrimaryButtonLight
           text={translate(status === 'draft' ? 'invoices.mark_as_booked' : 'invoices.mark_as_paid')}

@@ -13,6 +13,7 @@ import { timesOf } from '@/forms/period/period'
 import { isoToDate } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { useFormRecord } from '@/ui/kit/useFormRecord'
+import { HidesRefusals } from '@/ui/feedback/Error'
 import { MeetingForm } from './MeetingForm'
 import { mapMeeting, type MeetingValues, toMeetingValues } from './values'
 
@@ -28,21 +29,23 @@ export function EditScreen({ meeting: opened, onDeleteSuccessful }: ScreenProps<
     [meeting],
   )
   return (
-    <EditEventScreen
-      id={id}
-      title={translate('meeting.edit')}
-      stored={toMeetingValues(draft)}
-      toBody={(values) => mapMeeting(values, draft, linksCustomer)}
-      deletion={{
-        text: translate('alert.delete_button.meeting'),
-        title: translate('alert.delete_meeting', { title }),
-        subTitle: translate('alert.delete_meeting_copy', { title }),
-      }}
-      onDeleteSuccessful={onDeleteSuccessful}
-    >
-      <MeetingForm meeting={draft} mayHaveProject={meeting.project === undefined} />
-      <WorkOrderFromForm meeting={meeting} />
-    </EditEventScreen>
+    <HidesRefusals value>
+      <EditEventScreen
+        id={id}
+        title={translate('meeting.edit')}
+        stored={toMeetingValues(draft)}
+        toBody={(values) => mapMeeting(values, draft, linksCustomer)}
+        deletion={{
+          text: translate('alert.delete_button.meeting'),
+          title: translate('alert.delete_meeting', { title }),
+          subTitle: translate('alert.delete_meeting_copy', { title }),
+        }}
+        onDeleteSuccessful={onDeleteSuccessful}
+      >
+        <MeetingForm meeting={draft} mayHaveProject={meeting.project === undefined} />
+        <WorkOrderFromForm meeting={meeting} />
+      </EditEventScreen>
+    </HidesRefusals>
   )
 }
 
