@@ -8,13 +8,14 @@ import { translate } from '@/localisation/translate'
 
 export interface TimeValues extends Period {
   description: string
+  /** Without a value there is no switch, and nothing is sent. */
   invoiceable?: boolean | null
 }
 
-const { Field } = formOf<TimeValues>()
+const { Field, useValue } = formOf<TimeValues>()
 
 /** The fields of time on a call or a task. */
-export const TimeTrackingForm = ({ isBillable }: { isBillable?: boolean }) => (
+export const TimeTrackingForm = () => (
   <>
     <FormSection>
       <Field name="description" as={TextField} label={translate('timetracking.description')} multiline />
@@ -27,7 +28,7 @@ export const TimeTrackingForm = ({ isBillable }: { isBillable?: boolean }) => (
         whenZero={translate('validation.duration')}
       />
     </FormSection>
-    {isBillable ? (
+    {useValue(({ invoiceable }) => invoiceable) !== undefined ? (
       <FormSection>
         <Field name="invoiceable" as={SwitchField} label={translate('timetracking.invoicable_timesheet')} />
       </FormSection>

@@ -24,19 +24,19 @@ interface TimeOnSubject {
   subject: TimeSubject
   /** Without it the request names none. */
   workTypeId?: string
-  /** Shows "Billable", and sends it. */
+  /** There is somebody to bill. */
   isBillable?: boolean
 }
 
 type Body = EveryField<Omit<TimeRecordInput, 'duration' | 'subtract_breaks'>>
 
-const bodyOf = (values: TimeValues, { subject, workTypeId, isBillable }: TimeOnSubject): Body => ({
+const bodyOf = (values: TimeValues, { subject, workTypeId }: TimeOnSubject): Body => ({
   description: values.description || null,
   subject: { type: subject.type, id: subject.id },
   started_at: dateToISO(values.starts_at),
   ended_at: dateToISO(values.ends_at),
   work_type_id: workTypeId,
-  invoiceable: isBillable ? values.invoiceable : undefined,
+  invoiceable: values.invoiceable,
 })
 
 interface AddTimeProps extends TimeOnSubject {
@@ -51,7 +51,7 @@ export function AddTimeScreen(props: AddTimeProps) {
   const { actions, subject, isBillable, description, onAddSuccessful } = props
   const dispatch = useDispatch()
   const close = useCloseScreen()
-  const invoiceable = useSelector(selectUserInvoicablePreference)
+  const preference = useSelector(selectUserInvoicablePreference)
   const [period] = useState(props.period)
   function finish() {
     close()
@@ -61,12 +61,12 @@ export function AddTimeScreen(props: AddTimeProps) {
   return (
     <FormScreen<TimeValues>
       title={translate('timetracking.add')}
-      initialValues={{ ...period, description: description ?? '', invoiceable }}
+      initialValues={{ ...period, description: description ?? '', invoiceable: isBillable ? preference : undefined }}
       status={save}
       onSavePress={() => dispatch(track(EVENTS.TIMETRACKING.ADDED, SOURCES.TIMETRACKING.FORM))}
       onSubmit={(values) => save.send({ subjectId: subject.id, timeTracking: bodyOf(values, props) })}
     >
-      <TimeTrackingForm isBillable={isBillable} />
+      <TimeTrackingForm />
     </FormScreen>
   )
 }
@@ -75,7 +75,8 @@ export function EditTimeScreen(props: TimeOnSubject & { timeTracking: TimeRecord
   const { actions, subject, isBillable, timeTracking: opened } = props
   const { id } = opened
   const timeTracking = useFormRecord(opened, timeTrackingByIdSelectorFactory, records.fetchTimeTracking, { id })
-  const { description, invoiceable } = timeTracking
+  const { description } = timeTracking
+  const invoiceable = isBillable ? timeTracking.invoiceable : undefined
   const stored = { ...periodOfRecord(timeTracking), description: description ?? '', invoiceable }
   const close = useCloseScreen()
   const save = useRequest(actions.editTimeTracking, close)
@@ -94,7 +95,7 @@ export function EditTimeScreen(props: TimeOnSubject & { timeTracking: TimeRecord
         })
       }
     >
-      <TimeTrackingForm isBillable={isBillable} />
+      <TimeTrackingForm />
       <DeleteTimeTrackingButton description={description} onDelete={() => remove.send({ subjectId: subject.id, id })} />
     </FormScreen>
   )
