@@ -19,6 +19,8 @@ export interface DurationValue {
 type Part = keyof DurationValue
 
 interface DurationFieldProps extends FieldProps<DurationValue> {
+  /** The cursor goes through the seconds also when there are none yet. */
+  visitsSeconds?: boolean
   placeholders?: { [Name in Part]?: string }
   style?: StyleProp<ViewStyle>
 }
@@ -33,6 +35,7 @@ const written = (part: number | undefined) => (part ? String(part).padStart(2, '
  */
 export const DurationField = memo(function DurationField(props: DurationFieldProps) {
   const { label, required, value, onChange, onFocus, onBlur, error, passRef, hideBottomBorder } = props
+  const { visitsSeconds } = props
   const duration = value ?? NO_TIME
   const parts: Part[] = duration.seconds === undefined ? ['hours', 'minutes'] : ['hours', 'minutes', 'seconds']
   const boxes = useRef<{ [Name in Part]?: TextInput | null }>({})
@@ -48,7 +51,7 @@ export const DurationField = memo(function DurationField(props: DurationFieldPro
   const shownIn = (part: Part) => (keysIn(part) === '' ? '' : written(duration[part]))
 
   const after = (part: Part) =>
-    part === 'hours' ? 'minutes' : part === 'minutes' && duration.seconds ? 'seconds' : undefined
+    part === 'hours' ? 'minutes' : part === 'minutes' && (duration.seconds || visitsSeconds) ? 'seconds' : undefined
 
   function moveOnFrom(part: Part) {
     const next = after(part)

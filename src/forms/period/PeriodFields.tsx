@@ -48,16 +48,16 @@ export const StartAndEndFields = ({ showIcons }: { showIcons?: boolean }) => (
 interface PeriodDurationProps {
   label: string
   hasSeconds?: boolean
+  visitsSeconds?: boolean
   /** Makes the duration a required one, and is what a duration of 0 reads. */
   whenZero?: string
 }
 
-export const PeriodDurationField = ({ label, hasSeconds, whenZero }: PeriodDurationProps) => (
+export const PeriodDurationField = ({ whenZero, ...field }: PeriodDurationProps) => (
   <Field
     name="duration"
     as={SecondsField}
-    label={label}
-    hasSeconds={hasSeconds}
+    {...field}
     required={whenZero !== undefined}
     validate={(seconds) => (seconds ? undefined : whenZero)}
     afterChange={moveEnd}
