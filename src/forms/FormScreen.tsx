@@ -12,6 +12,7 @@ import { ModalFrame } from '@/ui/frame/ModalFrame'
 import { Header } from '@/ui/header/ModalHeader'
 import { useLastKnown } from '@/ui/kit/useLastKnown'
 import { centred } from '@/ui/layout/centred'
+import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -49,8 +50,10 @@ interface FormScreenProps<Values> extends Omit<FormProps<Values>, 'initialValues
   onCancel?: () => void
   /** "Save" was pressed, whether or not the values turn out to be right. */
   onSavePress?: () => void
-  /** Stands under the header, and folds away while the form scrolls. */
+  /** Belongs to the header, and folds away while the form scrolls. */
   top?: ReactNode
+  /** Stands free above the fields in a wide window of the tablet layout, in grid units. */
+  topMargin?: number
   /** Stays at the foot of the screen, above the keyboard. */
   bottom?: ReactNode
 }
@@ -70,6 +73,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     onSavePress,
     renderHeader,
     top,
+    topMargin = 2,
     bottom,
     children,
     ...formProps
@@ -77,6 +81,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
   const form = useRef<FormHandle>(null)
   const scrollView = useRef<ScrollView>(null)
   const isTabletMode = useTabletMode()
+  const { hasReachedMaxWidth } = useDimensionInfo()
   const isInFront = useIsScreenInFront()
   const { isPending: isSaving, error } = useLastStatus([status ?? []].flat())
   const isBusy = isSaving || isWaiting
@@ -88,7 +93,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
   const stopOpening = () => void (isOpening.current = false)
   function showOpeningSection() {
     const section = openAt && isOpening.current ? form.current?.findSection(openAt) : undefined
-    if (section) scrollToChild(section.view.current, scrollView.current, false, 0)
+    if (section) scrollToChild(section.view.current, scrollView.current, 0)
   }
 
   // The keyboard that a wrong field calls up comes later, and would cover the message under it.
@@ -124,40 +129,52 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
     scrollToChild(wrong.view.current, scrollView.current)
   }
 
-  const renderForm = (scrollProps?: ScrollProps) =>
-    values && (
-      <ScrollView
-        {...scrollProps}
-        ref={scrollView}
-        keyboardShouldPersistTaps="handled"
-        onContentSizeChange={(width, height) => {
-          scrollProps?.onContentSizeChange?.(width, height)
-          showOpeningSection()
-        }}
-        onLayout={(event) => {
-          scrollProps?.onLayout?.(event)
-          followKeyboard()
-        }}
-        onScrollBeginDrag={leaveToUser}
-      >
-        <View
-          onFocus={stopOpening}
-          onPointerDown={leaveToUser}
-          onTouchStart={leaveToUser}
-          style={isTabletMode && centred}
-        >
-          <View ref={refusal} collapsable={false}>
-            <ErrorMessages error={error} style={styles.refusal} />
-          </View>
-          <Lockable isLocked={isSaving}>
-            <Form {...formProps} stored={stored} initialValues={values} ref={form}>
-              <SaveContext value={save}>{children}</SaveContext>
-            </Form>
-          </Lockable>
-          <View style={styles.foot} />
-        </View>
-      </ScrollView>
-    )
+  const renderBody = (scrollProps?: ScrollProps) => (
+    <>
+      <Divider wide light />
+      {values ? (
+        <>
+          <SaveStatus isBusy={isBusy} />
+          <ScrollView
+            {...scrollProps}
+            ref={scrollView}
+            keyboardShouldPersistTaps="handled"
+            onContentSizeChange={(width, height) => {
+              scrollProps?.onContentSizeChange?.(width, height)
+              showOpeningSection()
+            }}
+            onLayout={(event) => {
+              scrollProps?.onLayout?.(event)
+              followKeyboard()
+            }}
+            onScrollBeginDrag={leaveToUser}
+          >
+            <View
+              onFocus={stopOpening}
+              onPointerDown={leaveToUser}
+              onTouchStart={leaveToUser}
+              style={[
+                isTabletMode && centred,
+                isTabletMode && hasReachedMaxWidth ? { marginTop: topMargin * Metrics.gridSize } : styles.atTop,
+              ]}
+            >
+              <View ref={refusal} collapsable={false}>
+                <ErrorMessages error={error} style={styles.refusal} />
+              </View>
+              <Lockable isLocked={isSaving}>
+                <Form {...formProps} stored={stored} initialValues={values} ref={form}>
+                  <SaveContext value={save}>{children}</SaveContext>
+                </Form>
+              </Lockable>
+              <View style={styles.foot} />
+            </View>
+          </ScrollView>
+        </>
+      ) : (
+        <LoadingView isLoading={!load?.error}>{load ? <RequestFailed onRetry={load.retry} /> : null}</LoadingView>
+      )}
+    </>
+  )
 
   return (
     <ModalFrame hasOwnTop={Boolean(renderHeader)}>
@@ -172,18 +189,12 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
           isSaving={isBusy}
         />
       )}
-      <Divider wide light />
-      {values ? <SaveStatus isBusy={isBusy} /> : null}
-      {values ? (
-        top ? (
-          <Collapsable renderCollapsableView={() => <Lockable isLocked={isSaving}>{top}</Lockable>}>
-            {renderForm}
-          </Collapsable>
-        ) : (
-          renderForm()
-        )
+      {top ? (
+        <Collapsable renderCollapsableView={() => <Lockable isLocked={isSaving}>{top}</Lockable>}>
+          {renderBody}
+        </Collapsable>
       ) : (
-        <LoadingView isLoading={!load?.error}>{load ? <RequestFailed onRetry={load.retry} /> : null}</LoadingView>
+        renderBody()
       )}
       {values && bottom ? (
         <View style={isTabletMode && centred}>
@@ -212,5 +223,7 @@ function useLastStatus(statuses: readonly Status[]): Status {
 
 const styles = StyleSheet.create({
   refusal: { marginVertical: 2 * Metrics.gridSize },
+  // The line above the first section is the header's.
+  atTop: { marginTop: -Metrics.lineWidth },
   foot: { paddingBottom: 3 * Metrics.gridSize },
 })

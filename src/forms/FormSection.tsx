@@ -1,7 +1,6 @@
-import { Children, type ReactNode, useMemo, useRef } from 'react'
+import { Children, type ReactNode, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
-import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -9,6 +8,8 @@ import { usePlace } from './kit/useBinding'
 
 interface FormSectionProps {
   title?: string
+  /** The title stands in the middle of its line, not at its foot. */
+  centered?: boolean
   /** What a screen's `openAt` calls it. */
   name?: string
   /** A button at the right end of the title's line. */
@@ -16,24 +17,24 @@ interface FormSectionProps {
   children?: ReactNode
 }
 
-/** A block of fields, under a title or a grey band. */
-export function FormSection({ title, name, action, children }: FormSectionProps) {
+/** A block of fields, under its title. Without one a grey band parts it from what stands above it, if anything does. */
+export function FormSection({ title, centered, name, action, children }: FormSectionProps) {
   const isTabletMode = useTabletMode()
-  const { hasReachedMaxWidth } = useDimensionInfo()
-  const isBox = isTabletMode && hasReachedMaxWidth
   const view = useRef<View>(null)
+  const [isFirst, setIsFirst] = useState(false)
+  useLayoutEffect(() => setIsFirst(view.current?.previousElementSibling === null), [])
   usePlace(useMemo(() => (name ? { name, view } : undefined), [name]))
   return (
-    <View ref={view} collapsable={false}>
+    <View ref={view} collapsable={false} style={isTabletMode && styles.apart}>
       {title ? (
-        <SectionComponent.OverviewHeader noBorder>
+        <SectionComponent.OverviewHeader noBorder centered={centered}>
           <SectionComponent.OverviewHeaderTitle>{title}</SectionComponent.OverviewHeaderTitle>
         </SectionComponent.OverviewHeader>
-      ) : (
+      ) : isTabletMode || isFirst ? null : (
         <SectionDivider />
       )}
       {action ? <View style={styles.action}>{action}</View> : null}
-      <SectionComponent.Content border style={[styles.block, !isBox && styles.edgeToEdge]}>
+      <SectionComponent.Content border style={[styles.block, !isTabletMode && styles.edgeToEdge]}>
         <View style={styles.rows}>{children}</View>
       </SectionComponent.Content>
     </View>
@@ -53,6 +54,7 @@ const styles = StyleSheet.create({
   columns: { flexDirection: 'row' },
   column: { flex: 1 },
   action: { position: 'absolute', top: 4, right: Metrics.gridSize, zIndex: 1 },
+  apart: { marginBottom: 2 * Metrics.gridSize },
   block: { overflow: 'hidden' },
   edgeToEdge: { borderLeftWidth: 0, borderRightWidth: 0 },
   // The line under the last row, whichever that is, slips out of the block.

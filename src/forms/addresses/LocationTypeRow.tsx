@@ -5,6 +5,7 @@ import { translate } from '@/localisation/translate'
 import { showActionSheet } from '@/platform/dialogs'
 import { locationTypes } from '@/records/customers/customerTypes'
 import type { Customer } from '@/records/types/people'
+import { Divider } from '@/ui/bars/Divider'
 import { SelectRow } from '../select/SelectRow'
 
 interface LocationTypeRowProps {
@@ -42,11 +43,15 @@ export function LocationTypeRow({ customer, onCustomer, onAddress }: LocationTyp
     })
 
   return (
-    <SelectRow
-      label={translate('meeting.location_type')}
-      text={translate(`location.${customer?.type ?? locationTypes.ADDRESS}`)}
-      icon={icons.chevronDown}
-      onPress={chooseKind}
-    />
+    <>
+      <SelectRow
+        label={translate('meeting.location_type')}
+        text={translate(`location.${customer?.type ?? locationTypes.ADDRESS}`)}
+        icon={icons.chevronDown}
+        hideBottomBorder
+        onPress={chooseKind}
+      />
+      <Divider wide />
+    </>
   )
 }

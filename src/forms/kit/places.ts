@@ -54,10 +54,10 @@ export function activate({ input }: Place) {
 }
 
 /** Brings a view, however deep it lies in the scroll view's content, to the top. */
-export function scrollToChild(child: View | null, scrollView: ScrollView | null, animated = true, margin = MARGIN) {
+export function scrollToChild(child: View | null, scrollView: ScrollView | null, margin = MARGIN) {
   const content = knowsContent(scrollView) ? scrollView.getInnerViewRef() : null
   if (!content) return
-  child?.measureLayout(content, (_left, top) => scrollView?.scrollTo({ y: Math.max(0, top - margin), animated }))
+  child?.measureLayout(content, (_left, top) => scrollView?.scrollTo({ y: Math.max(0, top - margin), animated: true }))
 }
 
 /** For a scroll view that the keyboard has made lower. Android and browsers do this by themselves. */

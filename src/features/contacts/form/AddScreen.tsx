@@ -66,12 +66,7 @@ function ScannerButton({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    padding: Metrics.gridSize,
-    borderBottomWidth: Metrics.lineWidth,
-    borderColor: Tints.neutral,
-    backgroundColor: Tints.neutralLightest,
-  },
-  button: { width: 'auto', height: 44, borderRadius: 22 },
+  bar: { paddingHorizontal: Metrics.gridSize, paddingBottom: 2 * Metrics.gridSize },
+  button: { width: 'auto', height: 44, borderRadius: 22, backgroundColor: Tints.neutralLightest },
   text: { color: Tints.teal },
 })

@@ -19,6 +19,7 @@ export function AddScreen({ lead }: ScreenProps<typeof ROUTES.MODALS_DEALS_ADD>)
       initialValues={defaults.hasCome ? { lead } : undefined}
       load={defaults}
       status={save}
+      topMargin={4}
       onSubmit={(deal) => save.send({ deal })}
     >
       <DealForm />

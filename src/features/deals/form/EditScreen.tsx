@@ -31,6 +31,7 @@ export function EditScreen({ deal: opened, onDeleteSuccessful }: ScreenProps<typ
       stored={deal.estimated_value || defaults.hasCome ? stored : undefined}
       load={defaults}
       status={[save, remove]}
+      topMargin={4}
       onSubmit={(values) => save.send({ id, deal: values, before: stored })}
     >
       <DealForm deal={deal} />

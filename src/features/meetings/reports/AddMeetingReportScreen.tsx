@@ -4,13 +4,13 @@ import type { ROUTES } from '@/core/navigation/routes'
 import { TextField } from '@/forms/fields/TextField'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
-import { FormSection } from '@/forms/FormSection'
 import { SelectCustomerField } from '@/forms/select/SelectCustomerField'
 import { translate } from '@/localisation/translate'
 import { seesCustomerSelectorFactory } from '@/records/customers/selectors'
 import type { CustomerReference } from '@/records/types/common'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { actionCreators } from './actions'
 import { customerOfMeetingSelectorFactory } from './selectors'
 
@@ -38,7 +38,7 @@ export function AddMeetingReportScreen(props: ScreenProps<typeof ROUTES.MODALS_A
       status={save}
       onSubmit={({ customer, summary }) => customer && save.send({ event_id, summary, customer })}
     >
-      <FormSection>
+      <SectionComponent.Content>
         {seesCustomer && (
           <Field name="customer" as={SelectCustomerField} label={translate('meetings.choose_customer')} required />
         )}
@@ -49,8 +49,9 @@ export function AddMeetingReportScreen(props: ScreenProps<typeof ROUTES.MODALS_A
           multiline
           numberOfLines={5}
           required
+          hideBottomBorder
         />
-      </FormSection>
+      </SectionComponent.Content>
     </FormScreen>
   )
 }

@@ -43,7 +43,7 @@ export function SubjectSections() {
 
   return (
     <>
-      <FormSection title={translate('timetracking.time_tracking_on')}>
+      <FormSection title={translate('timetracking.time_tracking_on')} centered>
         <Field
           name="customer"
           as={SelectCustomerField}

@@ -38,7 +38,13 @@ export function AddScreen() {
   }
 
   return (
-    <FormScreen title={translate('timetracking.new')} initialValues={initialValues} status={save} onSubmit={submit}>
+    <FormScreen
+      title={translate('timetracking.new')}
+      initialValues={initialValues}
+      status={save}
+      topMargin={0}
+      onSubmit={submit}
+    >
       <SubjectSections />
       <DurationSection />
       <BillableSection billing={billing} />

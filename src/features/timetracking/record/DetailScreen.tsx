@@ -50,6 +50,7 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       status={[save, remove]}
       isWaiting={load.awaitsSave || (load.isPending && !load.hasLoaded)}
       isOutdated={!load.hasLoaded}
+      topMargin={0}
       onSubmit={submit}
     >
       {load.error && !save.error ? <LoadFailedLine error={load.error} onRetry={load.retry} /> : null}

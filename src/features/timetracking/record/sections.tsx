@@ -13,8 +13,8 @@ const { Field, useValue } = formOf<RecordValues>()
 export function DurationSection() {
   const duration = translate('timetracking.duration')
   return (
-    <FormSection title={duration}>
-      <PeriodDurationField label={duration} hasSeconds whenZero={translate('validation.required')} />
+    <FormSection title={duration} centered>
+      <PeriodDurationField label={duration} hasSeconds visitsSeconds whenZero={translate('validation.required')} />
       <StartAndEndFields showIcons />
     </FormSection>
   )

@@ -91,7 +91,7 @@ export function Cards({ parentHeight, onBack }: { parentHeight: number; onBack: 
       onBack={onBack}
       onLowered={() => dispatch(actionCreators.setEditingSection())}
       onCollapsed={() => list.current?.scrollTo({ y: 0, animated: false })}
-      scrollTo={(card) => scrollToChild(card, list.current, true, 0)}
+      scrollTo={(card) => scrollToChild(card, list.current, 0)}
     >
       <ScrollView
         ref={list}
