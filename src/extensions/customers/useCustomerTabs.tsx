@@ -41,7 +41,11 @@ export function useCustomerTabs(customer: Customer) {
       title: translate('tabs.deals'),
       content: <DealsTab customer={customer} />,
       action: offersNewDeal
-        ? { icon: icons.checkmarkBadgedAdd, label: translate('deal.add'), onPress: () => addDeal(customer) }
+        ? {
+            icon: isAndroidLook ? icons.checkmarkBadgedAdd : icons.add,
+            label: translate('deal.add'),
+            onPress: () => addDeal(customer),
+          }
         : undefined,
       onPress: count(events.SELECTED_DEALS_TAB),
     },

@@ -13,6 +13,7 @@ import { centred } from '@/ui/layout/centred'
 import { TabStrip } from '@/ui/overview/TabStrip'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
+import { FloatingContext } from './DetailColumn'
 import { DetailHeader, type DetailTitles } from './DetailHeader'
 
 /** How the screen's own request for its record stands. `useLoad` gives it. */
@@ -64,6 +65,7 @@ export function Detail({ load, edit, bar, tabs: allTabs = [], children, ...title
   const tab = tabs.find(({ id }) => id === selectedId) ?? tabs[0]
   const action = tab?.action ?? (tab === tabs[0] ? 'edit' : undefined)
   const floatingEdit = edit && !edit.isLocked ? { ...edit, icon: icons.edit } : undefined
+  const floating = action === 'edit' ? floatingEdit : action
 
   const select = (id: string) => {
     tabs.find((pressed) => pressed.id === id)?.onPress?.()
@@ -74,14 +76,16 @@ export function Detail({ load, edit, bar, tabs: allTabs = [], children, ...title
       kind="detail"
       header={<DetailHeader {...titles}>{edit && !isAndroidLook && <EditButton {...edit} />}</DetailHeader>}
       bar={bar}
-      floating={action === 'edit' ? floatingEdit : action}
+      floating={floating}
     >
       {tab && <TabStrip tabs={tabs} selected={tab.id} onSelect={select} />}
       {load.error ? <LoadFailedBar error={load.error} onRetry={load.retry} /> : null}
-      <Fragment key={tab?.id}>{tab ? tab.content : children}</Fragment>
+      <FloatingContext value={isAndroidLook && Boolean(floating)}>
+        <Fragment key={tab?.id}>{tab ? tab.content : children}</Fragment>
+      </FloatingContext>
       {!isAndroidLook && typeof action === 'object' && (
-        <View style={[centred, styles.foot]}>
-          <PrimaryButtonLight text={action.label} icon={action.icon} onPress={() => action.onPress()} />
+        <View style={styles.foot}>
+          <PrimaryButtonLight text={action.label} icon={action.icon} onPress={() => action.onPress()} style={centred} />
         </View>
       )}
     </Frame>
@@ -101,5 +105,10 @@ export const DetailPlaceholder = ({ load }: { load?: DetailLoad }) => (
 )
 
 const styles = StyleSheet.create({
-  foot: { padding: 2 * Metrics.gridSize },
+  foot: {
+    padding: 2 * Metrics.gridSize,
+    borderTopWidth: Metrics.lineWidth,
+    borderColor: Tints.neutralDark,
+    backgroundColor: Tints.neutralLightest,
+  },
 })

@@ -1,17 +1,36 @@
-import { type ReactNode, useState } from 'react'
+import { createContext, type ReactNode, useContext, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { isAndroidLook } from '@/platform/device'
 import { useScrollProps } from '@/ui/collapsable/useScrollProps'
 import { EmptyViewDetails } from '@/ui/feedback/emptyViews'
 import { centred } from '@/ui/layout/centred'
+import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
+import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Metrics } from '@/ui/tokens/metrics'
 
+/** Whether a button floats over the column's end. `Detail` knows. */
+export const FloatingContext = createContext(false)
+
+interface DetailColumnProps {
+  children: ReactNode
+  /** The grey band that lies between sections stands above the first one too. */
+  hasBandOnTop?: boolean
+}
+
 /** The scrolling column of sections inside a `Detail` or one of its tabs. */
-export function DetailColumn({ children }: { children: ReactNode }) {
+export function DetailColumn({ children, hasBandOnTop }: DetailColumnProps) {
   const isTabletMode = useTabletMode()
+  const { hasReachedMaxWidth } = useDimensionInfo()
+  const isUnderButton = useContext(FloatingContext)
   return (
-    <ScrollView {...useScrollProps()} contentContainerStyle={[styles.column, isTabletMode && [centred, styles.boxes]]}>
+    <ScrollView
+      {...useScrollProps()}
+      contentContainerStyle={[
+        isTabletMode && [centred, hasReachedMaxWidth && styles.boxes],
+        isUnderButton && styles.underButton,
+      ]}
+    >
+      {hasBandOnTop && (!isTabletMode || hasReachedMaxWidth) && <SectionDivider />}
       {children}
     </ScrollView>
   )
@@ -36,8 +55,8 @@ export function DetailColumnOrEmpty({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  // On Android the last row can be scrolled out from under the floating button.
-  column: { paddingBottom: (isAndroidLook ? 11 : 2) * Metrics.gridSize },
+  boxes: { paddingVertical: 2 * Metrics.gridSize },
+  // The last row can be scrolled out from under it.
+  underButton: { paddingBottom: 9 * Metrics.gridSize },
   empty: { height: 50 * Metrics.gridSize },
-  boxes: { paddingTop: 2 * Metrics.gridSize },
 })

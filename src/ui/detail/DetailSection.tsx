@@ -6,6 +6,7 @@ import { Divider } from '@/ui/bars/Divider'
 import { ActionButton } from '@/ui/buttons/ActionButton'
 import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
+import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
 interface DetailSectionProps {
@@ -23,9 +24,9 @@ export function DetailSection({ title, onEditPress, children }: DetailSectionPro
   const rows = Children.toArray(children).filter(isValidElement)
   if (rows.length === 0) return null
   return (
-    <SectionComponent>
+    <SectionComponent style={styles.section}>
       {title ? (
-        <SectionComponent.DetailHeader>
+        <SectionComponent.DetailHeader isTop>
           <SectionComponent.DetailHeaderTitle>{title}</SectionComponent.DetailHeaderTitle>
           {onEditPress && (
             <ActionButton
@@ -37,7 +38,7 @@ export function DetailSection({ title, onEditPress, children }: DetailSectionPro
           )}
         </SectionComponent.DetailHeader>
       ) : (
-        !isTabletMode && <SectionComponent.EmptyHeader />
+        !isTabletMode && <Divider wide />
       )}
       <SectionComponent.Content>
         {rows.map((row, place) => (
@@ -52,6 +53,8 @@ export function DetailSection({ title, onEditPress, children }: DetailSectionPro
 }
 
 const styles = StyleSheet.create({
+  // The band between two sections. Whatever is missing above a section, the first one that shows has none.
+  section: { marginBottom: 2 * Metrics.gridSize },
   // Large enough for a thumb, without making the header higher than one that has no pencil.
   edit: { width: 44, height: 44, marginVertical: -2, marginHorizontal: 6, backgroundColor: Tints.transparent },
 })

@@ -3,7 +3,7 @@ import { type ImageSourcePropType, type StyleProp, StyleSheet, type ViewStyle } 
 import { icons } from '@/common/assets/images'
 import { ActionButton } from '@/ui/buttons/ActionButton'
 import { TableCell } from '@/ui/rows/TableCell'
-import { Body, Meta } from '@/ui/text/typography'
+import { Body, Meta, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 
@@ -56,6 +56,8 @@ interface RecordRowProps {
   /** Above the name: what the record is to this one, such as "Customer". */
   label?: string
   name: string | null | undefined
+  /** Sets the name in `Title` text. */
+  isTitle?: boolean
   /** Below the name. */
   note?: string | null
   /** Opens the record; the row then ends in a chevron. */
@@ -63,13 +65,13 @@ interface RecordRowProps {
 }
 
 /** A row that stands for another record. */
-export const RecordRow = ({ avatar, label, name, note, onPress }: RecordRowProps) => (
+export const RecordRow = ({ avatar, label, name, isTitle, note, onPress }: RecordRowProps) => (
   <TableCell onPress={onPress}>
     {avatar}
     <TableCell.TitleGroup>
       <TableCell.Title>
         {label ? <Meta>{label}</Meta> : null}
-        <Body>{name}</Body>
+        {isTitle ? <Title>{name}</Title> : <Body>{name}</Body>}
       </TableCell.Title>
       {note ? (
         <TableCell.Subtitle>

@@ -8,6 +8,7 @@ import { pickCustomer } from '@/extensions/customers/pickCustomer'
 import { CompanyContactsTab } from '@/features/companies/detail/CompanyContactsTab'
 import { LinkContactToCompanyCard } from '@/features/companies/detail/LinkContactToCompanyCard'
 import { translate } from '@/localisation/translate'
+import { isAndroidLook } from '@/platform/device'
 import type { MappedCompany } from '@/records/companies/types'
 import { actionCreators } from '@/records/contacts/actions'
 import type { Contact } from '@/records/types/people'
@@ -60,7 +61,7 @@ export function useContactsTab({ id, name }: MappedCompany, load: LoadStatus): D
         )}
       </>
     ),
-    action: { icon: icons.addContact, label: translate('contact.add'), onPress: pick },
+    action: { icon: isAndroidLook ? icons.addContact : icons.add, label: translate('contact.add'), onPress: pick },
     onPress: () => dispatch(track(EVENTS.COMPANY.SELECTED_CONTACTS_TAB, SOURCES.COMPANY.DETAIL)),
   }
 }

@@ -30,6 +30,7 @@ export function LinkedCompanies({ contactId, onEditPress }: Editable & { contact
             // A contact may have several functions in one company.
             key={place}
             avatar={<TableCell.Avatar type="company" id={id} />}
+            isTitle
             name={name}
             note={position}
             onPress={() => openCustomer({ type: 'company', id }, SOURCES.CONTACT.DETAIL)}

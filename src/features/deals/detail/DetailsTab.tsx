@@ -25,7 +25,7 @@ import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
 import { TableCell } from '@/ui/rows/TableCell'
 
 export const DetailsTab = ({ deal, load }: { deal: DealDetail; load: DetailLoad }) => (
-  <DetailColumn>
+  <DetailColumn hasBandOnTop>
     <GeneralInfoSection deal={deal} />
     <QuotationsSection quotations={deal.quotations} load={load} />
     {deal.responsible_user && <ResponsibleSection userId={deal.responsible_user.id} />}
@@ -80,6 +80,7 @@ function ResponsibleSection({ userId }: { userId: string }) {
       ) : (
         <RecordRow
           avatar={<TableCell.NamedAvatar id={userId} firstName={first_name} lastName={last_name} url={avatar_url} />}
+          isTitle
           name={getEntityName({ first_name, last_name })}
         />
       )}

@@ -25,7 +25,7 @@ interface PhasesTabProps {
 }
 
 export const PhasesTab = (props: PhasesTabProps) => (
-  <DetailColumn>
+  <DetailColumn hasBandOnTop>
     <DetailSection>
       <StatusSelect {...props} />
     </DetailSection>

@@ -10,6 +10,7 @@ import { EventStatusLabel } from '@/extensions/agenda/EventStatusLabel'
 import { useEventPeople } from '@/extensions/agenda/useEventPeople'
 import { actionCreators as reportActions } from '@/features/meetings/reports/actions'
 import { translate } from '@/localisation/translate'
+import { isAndroidLook } from '@/platform/device'
 import { ContactBar } from '@/ui/contactBar/ContactBar'
 import { Detail } from '@/ui/detail/Detail'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
@@ -64,7 +65,7 @@ function MeetingDetail({ meeting, load, whenRenewed }: MeetingDetailProps) {
     navigationService.open({ routeName: ROUTES.MODALS_MEETINGS_EDIT, params })
   }
   const editAttendees = {
-    icon: icons.userEdit,
+    icon: isAndroidLook ? icons.userEdit : icons.edit,
     label: translate('general.edit_attendees'),
     onPress: () => whenRenewed(attendees.edit),
   }
