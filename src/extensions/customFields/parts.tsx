@@ -11,18 +11,20 @@ import { Tints } from '@/ui/tokens/tints'
 interface ChipsProps {
   options: readonly string[]
   onDelete?: (option: string) => void
-  /** Small and grey, as on a card. */
-  isQuiet?: boolean
+  /** As on a card. */
+  isSmall?: boolean
 }
 
-export const Chips = ({ options, onDelete, isQuiet = false }: ChipsProps) => (
-  <View style={[styles.chips, isQuiet && styles.quietChips]}>
+export const Chips = ({ options, onDelete, isSmall = false }: ChipsProps) => (
+  <View style={[styles.chips, isSmall && styles.smallChips]}>
     {options.map((option) => (
       <Label
         key={option}
         onDelete={onDelete && (() => onDelete(option))}
-        style={isQuiet ? styles.quietChip : styles.chip}
-        textStyle={isQuiet && styles.quietText}
+        style={isSmall ? styles.smallChip : styles.chip}
+        textStyle={[styles.text, isSmall && styles.smallText]}
+        buttonStyle={styles.deleteEnd}
+        iconColor={Tints.teal}
       >
         {option}
       </Label>
@@ -39,8 +41,10 @@ export function LinkedAvatar({ type, record }: { type: CustomFieldType; record: 
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap' },
-  chip: { marginTop: Metrics.gridSize },
-  quietChips: { gap: 6, marginVertical: 2 },
-  quietChip: { height: 28, marginTop: 0, marginRight: 0, backgroundColor: Tints.neutral },
-  quietText: { paddingHorizontal: 12, fontSize: 14, color: Tints.tealDarkest },
+  chip: { marginTop: Metrics.gridSize, backgroundColor: Tints.neutralLight },
+  text: { color: Tints.tealDarkest },
+  deleteEnd: { backgroundColor: Tints.neutral },
+  smallChips: { gap: 6, marginVertical: 2 },
+  smallChip: { height: 28, marginTop: 0, marginRight: 0, backgroundColor: Tints.neutral },
+  smallText: { paddingHorizontal: 12, fontSize: 14 },
 })

@@ -51,9 +51,7 @@ export const TagSection = ({ tags, onEditPress }: Editable & Pick<Customer, 'tag
     {tags?.length ? (
       <TableCell style={styles.tags}>
         {tags.map((tag, place) => (
-          <TableCell.Label key={place} style={styles.tag}>
-            {tag}
-          </TableCell.Label>
+          <TableCell.Label key={place}>{tag}</TableCell.Label>
         ))}
       </TableCell>
     ) : null}
@@ -105,14 +103,7 @@ export const RemarkSection = ({ remarks, onEditPress }: Editable & Pick<Customer
 )
 
 const styles = StyleSheet.create({
-  tags: {
-    flexWrap: 'wrap',
-    gap: Metrics.gridSize,
-    paddingHorizontal: 2 * Metrics.gridSize,
-    paddingTop: 0,
-    paddingBottom: 2 * Metrics.gridSize,
-  },
-  tag: { marginTop: 0, marginRight: 0, paddingHorizontal: 0 },
+  tags: { flexWrap: 'wrap' },
   remarks: { paddingHorizontal: 2 * Metrics.gridSize, paddingBottom: Metrics.gridSize },
   remarksText: { fontSize: 14 },
 })

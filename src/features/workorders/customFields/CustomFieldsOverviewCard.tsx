@@ -38,7 +38,7 @@ function useField(customField: CustomFieldDefinition) {
   const record = type === 'product' ? undefined : recordOf(value)
   return {
     text: valueText(type, value),
-    chips: Array.isArray(value) ? <Chips isQuiet options={optionsOf(value)} /> : undefined,
+    chips: Array.isArray(value) ? <Chips isSmall options={optionsOf(value)} /> : undefined,
     avatar: record && (
       <View aria-hidden style={styles.avatar}>
         <LinkedAvatar type={type} record={record} />
