@@ -103,8 +103,8 @@ test.describe('with a few invoices', () => {
     await expect(rows(page)).toHaveText([/^Dutch paid/])
     await tab(page, 'Not paid').click()
     await row(page, 'Dutch open').click()
-    // As it is drawn: a style could still change its capitals.
-    await expect(shown(page, 'Not paid 2024 / 16')).toHaveText('Not paid 2024 / 16', { useInnerText: true })
+    // As it is drawn, with a capital at each word.
+    await expect(shown(page, 'Not paid 2024 / 16')).toHaveText('Not Paid 2024 / 16', { useInnerText: true })
     await goBack(page)
     await expect(rows(page)).toHaveText([/^Dutch open/])
 

@@ -19,13 +19,10 @@ export function StatusLabel({ text, type = 'mint', light, small, containerStyle 
   const look = looks[type] as Look | undefined
   return (
     <View style={[styles.pill, light ? look?.light : look?.plain, containerStyle]}>
-      <Meta style={[styles.text, small && styles.smallText, look?.text]}>{withCapital(text)}</Meta>
+      <Meta style={[styles.text, small && styles.smallText, look?.text]}>{text}</Meta>
     </View>
   )
 }
-
-/** The style `capitalize` would do so to each word: "Non Payée". */
-const withCapital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
 const createLook = (text: string, fill: string, border: string) => ({
   text: { color: text },
@@ -63,6 +60,7 @@ const styles = StyleSheet.create({
     fontWeight: '500',
     lineHeight: 18,
     textAlign: 'center',
+    textTransform: 'capitalize',
   },
   smallText: { fontSize: 12, lineHeight: 14 },
 })
