@@ -8,10 +8,12 @@ test.each([
 ])('%p is written as %s', (number, text) => expect(numberToText(number)).toBe(text))
 
 test.each([
-  ['en', '12,345.5'],
-  ['nl-BE', '12.345,5'],
-  ['kl', '12,345.5'],
-])('texts in "%s" say %s', (locale, text) => expect(formatNumber(12345.5, locale)).toBe(text))
+  ['en', 12345.5, '12,345.5'],
+  ['nl-BE', 12345.5, '12.345,5'],
+  ['kl', 12345.5, '12,345.5'],
+  ['nl-BE', '62.50', '62,50'],
+  ['en', 1e-7, '0.0000001'],
+])('texts in "%s" write %p as %s', (locale, number, text) => expect(formatNumber(number, locale)).toBe(text))
 
 test('only digits in groups of three are taken for thousands', () => {
   const grouped = ['1,250', '12.500', '-2.000', '1 250', '1.250,50', '1.250.000', '1,234,56']

@@ -20,9 +20,12 @@ function makeFormatter(language: string, options: Intl.NumberFormatOptions) {
   }
 }
 
-/** For a text, as people of that language write it: "12,345.5", "12.345,5". */
-export const formatNumber = (number: number, locale = getCurrentLocale()) =>
-  findFormatter(locale, { maximumFractionDigits: 20 })?.format(number) ?? numberToText(number)
+/** For a text, as people of that language write it: "12,345.5", "12.345,5". One that was typed as "62.50" keeps its zero. */
+export function formatNumber(number: number | string, locale = getCurrentLocale()) {
+  const text = typeof number === 'number' ? numberToText(number) : number
+  const minimumFractionDigits = text.split('.')[1]?.length ?? 0
+  return findFormatter(locale, { minimumFractionDigits, maximumFractionDigits: 20 })?.format(Number(text)) ?? text
+}
 
 /** All of a number's digits, with a point: `String` alone writes 0.0000001 as "1e-7", which no number field takes. */
 export function numberToText(number: number): string {

@@ -55,5 +55,5 @@ export function valueText(type: CustomFieldType, value: unknown): string {
   if (typeof value === 'boolean') return translate(value ? 'alert.yes' : 'alert.no')
   if (type === 'date') return dateToShortDateString(apiDateToDate(text))
   const isNumber = (type === 'number' || type === 'money') && text.trim() && Number.isFinite(Number(text))
-  return isNumber ? formatNumber(Number(text)) : text
+  return isNumber ? formatNumber(text) : text
 }

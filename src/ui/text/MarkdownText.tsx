@@ -15,7 +15,7 @@ interface MarkdownTextProps {
 // Remarks come from customers' e-mails and web forms too: tags stay text, only links to the web, a mail address or a
 // phone number become links, and a picture is a link to it, since loading it would tell its sender who reads.
 // package.json overrides the parser's version: the library's own stands still for seconds on a long line of blanks.
-const parser = MarkdownIt({ html: false, typographer: true }).disable(['image'])
+const parser = MarkdownIt({ html: false }).disable(['image'])
 parser.validateLink = (address: string) => /^(https?:\/\/|mailto:|tel:)/i.test(address)
 
 function open(address: string) {
