@@ -121,7 +121,7 @@ function LinkedCustomer({ meeting: { links, customer }, people }: Pick<DetailsTa
   )
   return (
     <DetailSection title={translate('meeting.linked_customer')}>
-      {customer ? <PartyRow party={customer} /> : missing}
+      {customer ? <PartyRow party={{ ...customer, avatar_url: null }} /> : missing}
     </DetailSection>
   )
 }
