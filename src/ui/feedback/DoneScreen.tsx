@@ -19,18 +19,20 @@ import { Tints } from '@/ui/tokens/tints'
 /** The button, and the space around it. */
 const FOOT_HEIGHT = 9 * Metrics.gridSize
 
-interface DoneScreenProps extends MessageProps {
+interface DoneScreenProps extends Omit<MessageProps, 'style'> {
   continueText: string
   onContinue: () => void
 }
 
 /** Says that something is done, and offers what may follow: its children are the `Offer`s, and sheets that they open. */
-export function DoneScreen({ continueText, onContinue, ...message }: DoneScreenProps) {
+export function DoneScreen({ continueText, onContinue, children, ...message }: DoneScreenProps) {
   const isTabletMode = useTabletMode()
   useToastClearance(FOOT_HEIGHT)
   return (
     <ModalFrame>
-      <Message {...message} />
+      <Message {...message} style={styles.message}>
+        <View style={message.text ? styles.belowText : null}>{children}</View>
+      </Message>
       <View style={[styles.foot, isTabletMode && centred]}>
         <PrimaryButton text={continueText} onPress={() => onContinue()} />
       </View>
@@ -60,4 +62,8 @@ export function Offer({ text, onPress, addedText }: OfferProps) {
   return <LinkButton icon={icons.add} text={text} onPress={press} />
 }
 
-const styles = StyleSheet.create({ foot: { padding: 2 * Metrics.gridSize } })
+const styles = StyleSheet.create({
+  message: { paddingTop: 52 + 3 * Metrics.gridSize },
+  belowText: { marginTop: Metrics.gridSize },
+  foot: { padding: 2 * Metrics.gridSize },
+})

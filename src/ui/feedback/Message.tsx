@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Image, type ImageSourcePropType, ScrollView, StyleSheet } from 'react-native'
+import { Image, type ImageSourcePropType, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { SecondaryButtonDark } from '@/ui/buttons/SecondaryButton'
 import { Meta, Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -11,11 +11,12 @@ export interface MessageProps {
   text?: string | false
   /** What may follow. */
   children?: ReactNode
+  style?: StyleProp<ViewStyle>
 }
 
 /** Says one thing in the middle of a screen, and scrolls where that is too low for it. */
-export const Message = ({ picture, title, text, children }: MessageProps) => (
-  <ScrollView contentContainerStyle={styles.message}>
+export const Message = ({ picture, title, text, children, style }: MessageProps) => (
+  <ScrollView contentContainerStyle={[styles.message, style]}>
     <Image source={picture} resizeMode="contain" style={styles.picture} />
     <Title role="heading" numberOfLines={0} style={styles.title}>
       {title}
