@@ -5,9 +5,10 @@ interface DeleteTimeTrackingButtonProps {
   /** The stored one: the question names the record by it. */
   description?: string | null
   onDelete: () => void
+  color?: string
 }
 
-export const DeleteTimeTrackingButton = ({ description: title, onDelete }: DeleteTimeTrackingButtonProps) => (
+export const DeleteTimeTrackingButton = ({ description: title, ...button }: DeleteTimeTrackingButtonProps) => (
   <DeleteButton
     text={translate('timetracking.delete')}
     title={title ? translate('alert.delete_time_tracking', { title }) : translate('alert.delete_time_tracking_empty')}
@@ -16,6 +17,6 @@ export const DeleteTimeTrackingButton = ({ description: title, onDelete }: Delet
         ? translate('alert.delete_time_tracking_copy', { title })
         : translate('alert.delete_time_tracking_copy_empty')
     }
-    onDelete={onDelete}
+    {...button}
   />
 )

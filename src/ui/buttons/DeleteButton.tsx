@@ -13,10 +13,11 @@ interface DeleteButtonProps {
   subTitle: string
   /** Null when the record can't be deleted: title and message then say why, and nothing is asked. */
   onDelete: (() => void) | null
+  color?: string
 }
 
 /** The red button at the foot of an edit screen. It asks first; only "Delete" goes on. */
-export function DeleteButton({ text, title, subTitle, onDelete }: DeleteButtonProps) {
+export function DeleteButton({ text, title, subTitle, onDelete, color = Tints.ruby }: DeleteButtonProps) {
   const ask = () =>
     showAlert({
       title,
@@ -31,7 +32,13 @@ export function DeleteButton({ text, title, subTitle, onDelete }: DeleteButtonPr
     })
   return (
     <View style={styles.block}>
-      <SecondaryButtonRed text={text} icon={icons.trashFilled} onPress={ask} textStyle={styles.text} />
+      <SecondaryButtonRed
+        text={text}
+        icon={icons.trashFilled}
+        onPress={ask}
+        textStyle={styles.text}
+        style={{ backgroundColor: color, borderColor: color }}
+      />
     </View>
   )
 }

@@ -26,6 +26,7 @@ interface SwipeRowProps {
   buttonContent?: ReactNode
   /** Without it the button is as wide as its text. */
   buttonWidth?: number
+  buttonColor?: string
   onButtonPress: () => void
   /** The row slides out and folds away first. */
   foldsAway?: boolean
@@ -33,7 +34,8 @@ interface SwipeRowProps {
 
 /** A row with a red button beyond its right end, which a swipe to the left brings in. */
 export function SwipeRow(props: SwipeRowProps) {
-  const { children, isOpen, onOpenChange, buttonText, buttonContent, buttonWidth, onButtonPress, foldsAway } = props
+  const { children, isOpen, onOpenChange, onButtonPress, foldsAway } = props
+  const { buttonText, buttonContent, buttonWidth, buttonColor = Tints.ruby } = props
   const [reach, setReach] = useState(0)
   const [isHeld, setIsHeld] = useState(false)
   const [isLeaving, setIsLeaving] = useState(false)
@@ -90,7 +92,11 @@ export function SwipeRow(props: SwipeRowProps) {
       </Animated.View>
       <Animated.View
         aria-hidden={!isOpen}
-        style={[styles.beyond, { transform: [{ translateX: offset }] }, !isOpen && styles.deaf]}
+        style={[
+          styles.beyond,
+          { backgroundColor: buttonColor, transform: [{ translateX: offset }] },
+          !isOpen && styles.deaf,
+        ]}
       >
         <TouchableOpacity
           accessibilityRole="button"
@@ -142,7 +148,6 @@ const styles = StyleSheet.create({
     left: '100%',
     width: '100%',
     flexDirection: 'row',
-    backgroundColor: Tints.ruby,
   },
   button: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 * Metrics.gridSize },
   text: {

@@ -70,6 +70,7 @@ function LinkedContact({ contact, companyId, onError }: Unlinking & { contact: C
       openText={translate('alert.unlink_contact')}
       buttonText={translate('alert.unlink')}
       buttonWidth={75}
+      buttonColor={Tints.error}
       buttonContent={
         unlink.isPending ? <Spinner color={Tints.white} /> : <Icon icon={icons.trashFilled} color={Tints.white} />
       }

@@ -41,7 +41,7 @@ export function ConfirmResume() {
         />
         <PrimaryButton
           text={translate('alert.ok')}
-          backgroundColor={Tints.violetDarkest}
+          backgroundColor={Tints.violetDark}
           disabled={switchTimer.isPending}
           isLoading={switchTimer.isPending}
           onPress={confirm}

@@ -129,5 +129,5 @@ const styles = StyleSheet.create({
   heading: { marginBottom: Metrics.gridSize, color: Tints.tealDarkest },
   line: { textAlign: 'center', color: Tints.neutralDarkest },
   // The last row's play button can be scrolled clear of the floating one.
-  total: { marginTop: 2 * Metrics.gridSize, marginBottom: 6 * Metrics.gridSize },
+  total: { marginTop: 2 * Metrics.gridSize, marginBottom: 6 * Metrics.gridSize, color: Tints.neutralDark },
 })

@@ -47,7 +47,7 @@ export const RecordRow = memo(function RecordRow(props: RecordRowProps) {
           onPress={() => onResumePress(record.id)}
           style={styles.resume}
         >
-          <Icon icon={icons.playBadged} color={Tints.neutralDarkest} />
+          <Icon icon={icons.playBadged} color={Tints.neutralDark} />
         </TouchableOpacity>
       </View>
       <PartitionBar

@@ -13,6 +13,7 @@ import { useLastKnown } from '@/ui/kit/useLastKnown'
 import { useRecordLoad } from '@/ui/kit/useRecordLoad'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
+import { Tints } from '@/ui/tokens/tints'
 import { BillableSection, SubjectSections } from '../form/sections'
 import { useBilling } from '../form/useBilling'
 import { kindOf } from '../kinds'
@@ -62,7 +63,11 @@ export function DetailScreen({ id }: ScreenProps<typeof ROUTES.TIME_TRACKING_DET
       <DurationSection />
       {isLocked ? null : <BillableSection billing={billing} />}
       <LunchBreakSection />
-      <DeleteTimeTrackingButton description={stored?.description} onDelete={() => remove.send({ id })} />
+      <DeleteTimeTrackingButton
+        description={stored?.description}
+        onDelete={() => remove.send({ id })}
+        color={Tints.rubyDark}
+      />
     </FormScreen>
   )
 }

@@ -34,7 +34,7 @@ export const TimerBar = memo(function TimerBar() {
       <PrimaryButtonLight
         text={translate('timer.start_new_timer')}
         icon={start.isPending ? undefined : icons.playFilled}
-        backgroundColor={Tints.violetDark}
+        backgroundColor={Tints.violet}
         disabled={isFetching || start.isPending}
         isLoading={start.isPending}
         onPress={() => {
