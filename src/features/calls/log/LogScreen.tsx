@@ -4,12 +4,13 @@ import { icons } from '@/common/assets/images'
 import { track } from '@/core/analytics/actions'
 import { EVENTS } from '@/core/analytics/events'
 import { SOURCES } from '@/core/analytics/sources'
+import type { EveryField } from '@/core/api/fields'
 import { navigationService } from '@/core/navigation/navigationService'
 import type { ScreenProps } from '@/core/navigation/params'
 import { ROUTES } from '@/core/navigation/routes'
 import type { RootState } from '@/core/root/rootState'
 import { getEntityName } from '@/core/users/entityName'
-import { actionCreators } from '@/features/calls/log/actions'
+import { actionCreators, type CreateAndCompleteCall } from '@/features/calls/log/actions'
 import { selectCustomerOfEvent } from '@/features/calls/selectors'
 import { TextField } from '@/forms/fields/TextField'
 import { formOf } from '@/forms/formOf'
@@ -62,7 +63,10 @@ export function LogScreen(call: ScreenProps<typeof ROUTES.MODALS_CALL_LOG>) {
   const createAndComplete = useRequest(actionCreators.createAndCompleteCall, showCompleted)
 
   function log(values: LogValues) {
-    const outcome = { outcome_id: values.outcome?.id, outcome_summary: values.summary || undefined }
+    const outcome: EveryField<CreateAndCompleteCall['outcome']> = {
+      outcome_id: values.outcome?.id,
+      outcome_summary: values.summary || undefined,
+    }
     if (call.callId !== undefined) return complete.send({ event_id: call.callId, ...outcome })
     const { customer, startedAt, endedAt } = call
     createAndComplete.send({ outcome, customer, startedAt, endedAt })

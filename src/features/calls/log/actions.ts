@@ -1,12 +1,9 @@
+import type { api } from '@/core/api/api'
 import { requestActions } from '@/core/kit/requests'
 import type { EndedCall } from '@/features/calls/types'
 import type { Identified } from '@/records/types/common'
 
-export interface CompleteCall {
-  readonly event_id: string
-  readonly outcome_id?: string
-  readonly outcome_summary?: string
-}
+export type CompleteCall = Parameters<typeof api.calls.complete>[0]
 
 export interface CreateAndCompleteCall extends EndedCall {
   readonly outcome: Omit<CompleteCall, 'event_id'>

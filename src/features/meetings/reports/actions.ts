@@ -1,6 +1,8 @@
+import type { api } from '@/core/api/api'
+import type { EveryField } from '@/core/api/fields'
 import type { Collection } from '@/core/kit/records'
 import { requestActions } from '@/core/kit/requests'
-import type { CustomerReference, DateTime, Identified } from '@/records/types/common'
+import type { DateTime, Identified } from '@/records/types/common'
 
 /** Unlike all other records, reports are kept with camel-cased fields. */
 export interface StoredMeetingReport {
@@ -9,12 +11,8 @@ export interface StoredMeetingReport {
   readonly event: Identified
 }
 
-export interface NewMeetingReport {
-  readonly event_id: string
-  readonly summary: string
-  /** Sent as the picker gave it: the whole record. */
-  readonly customer: CustomerReference
-}
+/** The customer goes as the picker gave it: the whole record. */
+export type NewMeetingReport = EveryField<Parameters<typeof api.meetingReports.add>[0]>
 
 const domain = 'meeting-reports'
 
