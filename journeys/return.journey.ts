@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './kit'
 import { mill, putSmallAccount } from './smallAccount'
-import { button, changeWhileAway, field, inHours, openArea, press, row, shown, tab, zoneAtNoon } from './steps'
+import { button, changeWhileAway, field, inHours, openArea, pick, press, row, shown, tab, zoneAtNoon } from './steps'
 
 test.use({ timezoneId: zoneAtNoon() })
 test.beforeEach(({ service }) => putSmallAccount(service))
@@ -63,6 +63,16 @@ test('a meeting that the user and a colleague have moved is never half of each',
   await press(page, 'Save')
   await expect(button(page, 'Edit meeting')).toBeVisible()
   expect(await service.bodies('events.update')).toEqual([{ id: 'visit', starts_at, ends_at: expect.any(String) }])
+})
+
+test('coming back to the app leaves the colleague who was chosen, also nobody', async ({ page, service }) => {
+  await service.putRecords('tasks', [{ id: 'sweep', title: 'Sweep the yard', due_on: inHours(24).slice(0, 10) }])
+  await openArea(page, 'Tasks')
+  await pick(page, /^Emma Verhaegen/, 'Unassigned')
+  await expect(row(page, 'Sweep')).toBeVisible()
+  await changeWhileAway(page, service, 'tasks', 'sweep', { title: 'Rake the yard' })
+  await expect(row(page, 'Rake')).toBeVisible()
+  await expect(button(page, 'Unassigned')).toBeVisible()
 })
 
 test('coming back to the app renews a list and a detail at their place', async ({ page, service }) => {

@@ -64,8 +64,11 @@ const onScreen = (...types: string[]) =>
 /** Every time the screen of this route comes into view. */
 export const onAppear = onScreen(screenWillAppear.type)
 
-/** For loading what the screen of this route shows: when it comes into view, and when a write has outdated it there. */
-export const onShow: (routeName: RouteName, load: () => Flow<unknown>) => Flow = onScreen(
+/**
+ * For loading what the screen of this route shows: when it comes into view, and when that may be outdated while it is
+ * there. The action says which of the two it is.
+ */
+export const onShow: (routeName: RouteName, load: (action: Action) => Flow<unknown>) => Flow = onScreen(
   screenWillAppear.type,
   screenIsOutdated.type,
 )

@@ -58,11 +58,9 @@ export function AgendaOverview<R>(props: AgendaOverviewProps<R>) {
   const filter = useSelector(lists.selectFilter)
   useResetOnClose(actions)
 
-  function search(changes: AgendaFilter) {
-    // Not the filter of this drawing: a term is reported half a second after it was typed.
-    const { term = '', user_id } = { ...lists.selectFilter(store.getState()), ...changes }
-    askBothSides(actions, forPage(term || user_id !== undefined ? { filter: { term, user_id } } : {}, 1))
-  }
+  // Not to the filter of this drawing: a term is reported half a second after it was typed.
+  const search = (changes: AgendaFilter) =>
+    askBothSides(actions, forPage({ filter: { ...lists.selectFilter(store.getState()), ...changes } }, 1))
   const colleague = useChoiceFilter<string | null>({
     title: translate('general.colleagues'),
     options: [...useSelector(selectUserOptions), ...moreChoices],
@@ -85,7 +83,13 @@ export function AgendaOverview<R>(props: AgendaOverviewProps<R>) {
     <Overview
       title={title}
       add={{ ...add, onPress: addFrom(sources.overview) }}
-      search={<SearchField initialText={filter.term} filter={colleague} onSearch={(term) => search({ term })} />}
+      search={
+        <SearchField
+          initialText={filter.term}
+          filter={colleague}
+          onSearch={(term) => search({ term: term || undefined })}
+        />
+      }
     >
       <TabStrip
         tabs={SIDES.map((id) => ({ id, title: translate(`calendarevent.${id}`) }))}

@@ -17,7 +17,7 @@ import type { Section } from '@/ui/pagedList/usePagedList'
 
 /** A request in the service's fields. Both sides start at the present and lead away from it. */
 export const toSearchFields = (side: Side, { filter, page }: AgendaRequest) => ({
-  filter: { term: filter?.term, user_id: filter?.user_id ?? undefined },
+  filter: { ...filter, user_id: filter?.user_id ?? undefined },
   page: { size: PAGE_SIZE, number: 1, ...page },
   order: side === 'past' ? ('desc' as const) : ('asc' as const),
 })

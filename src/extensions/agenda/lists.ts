@@ -1,4 +1,4 @@
-import { combineReducers } from 'redux'
+import { type Action, combineReducers } from 'redux'
 import { createSelector } from 'reselect'
 import { type Flow, put, select } from '@/core/kit/flow'
 import {
@@ -12,6 +12,7 @@ import {
 } from '@/core/kit/pagedList'
 import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { createReducer, on } from '@/core/kit/reducer'
+import { screenWillAppear } from '@/core/navigation/events'
 import type { RootState } from '@/core/root/rootState'
 import { actionCreators as users } from '@/core/users/actions'
 import { getEntityName } from '@/core/users/entityName'
@@ -20,7 +21,10 @@ import { selectById as selectUsersById, selectCurrentUserId } from '@/core/users
 /** An agenda is two paged lists, of what comes and of what is over, under one search term and one colleague. */
 export type Side = 'upcoming' | 'past'
 
-/** A colleague of null asks for what is assigned to nobody. */
+/**
+ * What the list of an area can be asked for. The overview, the store and the flows pass it on whole. A colleague of null
+ * asks for what is assigned to nobody.
+ */
 export type AgendaRequest = ListRequest<{ readonly user_id?: string | null }>
 export type AgendaFilter = NonNullable<AgendaRequest['filter']>
 
@@ -69,10 +73,15 @@ export const selectUserOptions = createSelector([selectUsersById], (byId) =>
   [...byId.values()].map((user) => ({ id: user.id, name: getEntityName(user) })),
 )
 
-/** When the overview comes into view. A colleague who was chosen stays; without one it is the user's own agenda. */
-export function* renewAgenda(actions: AgendaActions, selectFilter: (state: RootState) => AgendaFilter): Flow {
-  const { term, user_id } = yield* select(selectFilter)
-  const filter = { user_id: user_id ?? (yield* select(selectCurrentUserId)), term: term || undefined }
+/** For `onShow`. An overview that comes into view without a colleague shows the user's own agenda. */
+export function* renewAgenda(
+  { type }: Action,
+  actions: AgendaActions,
+  selectFilter: (state: RootState) => AgendaFilter,
+): Flow {
+  const stored = yield* select(selectFilter)
+  const comesIntoView = type === screenWillAppear.type
+  const filter = comesIntoView ? { ...stored, user_id: stored.user_id ?? (yield* select(selectCurrentUserId)) } : stored
   yield* put(users.fetchUsers.request())
   yield* put(actions.upcoming.request({ filter }, { keepsPlace: true }))
   yield* put(actions.past.request({ filter }, { keepsPlace: true }))

@@ -17,7 +17,7 @@ function* handleSearchTasks(side: Side, { filter, page }: AgendaRequest): Flow<r
   const today = new Date()
   const bound = side === 'past' ? { due_by: dateToAPIDate(subtractDays(today, 1)) } : { due_from: dateToAPIDate(today) }
   const result = yield* handleFetchTaskList({
-    filter: { ...bound, user_id: filter?.user_id, term: filter?.term || undefined },
+    filter: { ...bound, ...filter },
     page: { size: PAGE_SIZE, number: 1, ...page },
     sort: [{ field: 'due_on', order: side === 'past' ? 'desc' : 'asc' }],
   })
