@@ -326,6 +326,7 @@ test('complete, track time, find the task locked, and reopen it', async ({ page,
   await expect(shown(page, /can’t be scheduled/)).toBeVisible()
   await page.getByText('Reopen task').last().click()
   await expect(page.getByRole('alertdialog')).toContainText('Reopening closed phase')
+  await expect(shown(page, 'Add scheduled slot')).toBeVisible()
   await answerAlert(page, 'Confirm')
   await expect(button(page, 'Mark as done')).toBeVisible()
   await expect(button(page, 'Edit task')).toBeVisible()

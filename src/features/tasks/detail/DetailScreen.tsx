@@ -13,14 +13,12 @@ import { Detail } from '@/ui/detail/Detail'
 import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { RecordScreen } from '@/ui/detail/RecordScreen'
 import { Banner } from '@/ui/feedback/Banner'
-import { LoadingView } from '@/ui/feedback/LoadingView'
 import { asOneLoad } from '@/ui/kit/asOneLoad'
 import { useHasPermission } from '@/ui/kit/useAccount'
 import type { RecordLoad } from '@/ui/kit/useRecordLoad'
 import type { WhenRenewed } from '@/ui/kit/useWhenRenewed'
 import { StatusLabel } from '@/ui/labels/StatusLabel'
 import { QuickOptions } from '@/ui/quickOptions/QuickOptions'
-import { Tints } from '@/ui/tokens/tints'
 
 export const DetailScreen = ({ task: { id } }: ScreenProps<typeof ROUTES.MENU_TASKS_DETAIL>) => (
   <RecordScreen
@@ -51,11 +49,7 @@ function TaskDetail({ task, load, whenRenewed }: TaskDetailProps) {
       status={<TaskStatus task={task} />}
       edit={{ label: translate('tasks.edit'), onPress: actions.edit, isLocked: actions.isLocked }}
     >
-      {actions.isChanging ? (
-        <LoadingView isLoading spinnerColor={Tints.mint} />
-      ) : (
-        <Content task={task} actions={actions} loads={loads} />
-      )}
+      <Content task={task} actions={actions} loads={loads} />
     </Detail>
   )
 }
@@ -82,11 +76,12 @@ function Content({ task, actions, loads }: { task: TaskView; actions: TaskAction
             onPress={actions.addTime}
           />
         )}
-        {task.completed ? (
-          <QuickOptions.Option type="re-open" title={translate('tasks.reopen_task')} onPress={actions.reopenTask} />
-        ) : (
-          <QuickOptions.Option type="done" title={translate('tasks.mark_as_done')} onPress={actions.markAsDone} />
-        )}
+        <QuickOptions.Option
+          type={task.completed ? 're-open' : 'done'}
+          title={translate(task.completed ? 'tasks.reopen_task' : 'tasks.mark_as_done')}
+          disabled={actions.isChanging}
+          onPress={task.completed ? actions.reopenTask : actions.markAsDone}
+        />
       </QuickOptions>
       <DetailsSection task={task} />
       <ScheduleSection task={task} actions={actions} isLoading={isFirst(loads.slots)} />
