@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expect, type SampleService, signIn, test } from './kit'
 import { ann, me, mill, putSmallAccount } from './smallAccount'
 import {
@@ -10,6 +10,7 @@ import {
   goBack,
   heading,
   inHours,
+  logCallAs,
   loseConnectionBriefly,
   openArea,
   photograph,
@@ -320,7 +321,7 @@ test.describe('a press that starts from the latest record waits for it', () => {
   })
 })
 
-test.describe('a form closes onto what it has saved', () => {
+test.describe('whoever goes on at once finds what was saved', () => {
   const task = ['Tasks', 'Order hooks'] as const
   const cases = {
     'a meeting': ['Meetings', 'Site visit', 'Edit meeting', 'Title', 'Changed'],
@@ -330,18 +331,24 @@ test.describe('a form closes onto what it has saved', () => {
     'a slot': [...task, /^01:00/, /: minutes/, '37'],
     'new time': [...task, 'Add time tracking', /: minutes/, '37'],
   } as const
-  async function expectAtClose(page: Page, name: string | RegExp, text: string) {
+  const delayReads = (page: Page) =>
+    page.route('**/api/*.{info,list,current}', (route) => setTimeout(() => void route.continue(), 2000))
+  /** Presses the last button of a screen. What is there when it closes is there at once. */
+  async function expectAtClose(page: Page, last: string, what: Locator) {
+    await press(page, last)
+    await expect(button(page, last)).toHaveCount(0)
+    expect(await what.count()).toBeGreaterThan(0)
+  }
+  async function saveText(page: Page, name: string | RegExp, text: string) {
     await field(page, name).fill(text)
-    await page.route('**/api/*.{info,list}', (route) => setTimeout(() => void route.continue(), 2000))
-    await save(page)
-    await expect(button(page, 'Save')).toHaveCount(0)
-    expect(await shown(page, new RegExp(`^(01:)?${text}`)).count()).toBeGreaterThan(0)
+    await delayReads(page)
+    await expectAtClose(page, 'Save', shown(page, new RegExp(`^(01:)?${text}`)))
   }
   for (const [kind, [area, title, opener, name, text]] of Object.entries(cases))
     test(kind, async ({ page }) => {
       await open(page, area, title)
       await press(page, opener)
-      await expectAtClose(page, name, text)
+      await saveText(page, name, text)
     })
   for (const [kind, opener] of Object.entries({
     'a new record of the day': 'Add time tracking',
@@ -351,7 +358,31 @@ test.describe('a form closes onto what it has saved', () => {
       await signIn(page)
       await tab(page, 'Time tracking').click()
       await press(page, opener)
-      await expectAtClose(page, 'Description', 'Changed')
+      await saveText(page, 'Description', 'Changed')
+    })
+  test('the timer', async ({ page, service }) => {
+    await service.putRecords('timers', [{ id: 'running', started_at: inHours(-1) }])
+    await signIn(page)
+    await tab(page, 'Time tracking').click()
+    await page.getByRole('timer').click()
+    await field(page, 'Description').fill('Changed')
+    await delayReads(page)
+    await expectAtClose(page, 'Save', field(page, 'Description').and(page.locator('[value=Changed]')))
+  })
+  test("a meeting's report", async ({ page }) => {
+    await open(page, 'Meetings', 'Site visit')
+    await press(page, 'Meeting report')
+    await field(page, 'Summary').fill('The roof is sound.')
+    await delayReads(page)
+    await expectAtClose(page, 'Save', button(page, /^Meeting report: /))
+  })
+  for (const [area, title] of [task, ['Meetings', 'Site visit'], ['Calls', 'Call with Ann Abel']] as const)
+    test(`"Mark as done" in ${area}`, async ({ page }) => {
+      await open(page, area, title)
+      await delayReads(page)
+      await press(page, 'Mark as done')
+      if (area === 'Calls') await logCallAs(page, 'Reached')
+      await expectAtClose(page, 'Continue', shown(page, 'Done'))
     })
 })
 

@@ -75,7 +75,6 @@ describe('the detail', () => {
     const { run, select } = await load(() => ({ data: { id: 'm', completed: false } }))
     service.answers['meetings.info'] = () => ({ data: { id: 'm', completed: true } })
     await run(() => ask(actionCreators.completeMeetingDetail, { event_id: 'e' }))
-    await settle()
     expect(select()).toMatchObject({ completed: true })
   })
 

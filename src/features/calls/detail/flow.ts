@@ -18,6 +18,18 @@ export function* watchCallDetail(): Flow {
 
 /** The call's people are asked for by the screen that shows them, so that it can tell when they can't be had. */
 function* handleFetchCallDetail({ id }: Identified): Flow<readonly string[] | Failed> {
+  const eventIds = yield* readCall(id)
+  if (isFailed(eventIds)) return eventIds
+  // The call can be shown from here on. The second success follows when its time is there too.
+  yield* put(actionCreators.fetchCallDetail.success(eventIds, { id }))
+
+  const time = yield* fetchTimeOnSubject({ type: 'event', id })
+  // The service may keep time from those who track none, and they miss nothing.
+  return isFailed(time) && (yield* userHasAccessToFeature(PERMISSION_MODULES.TIME_TRACKING)) ? time : eventIds
+}
+
+/** Stores the event and its call record. Gives the ids of the events that came. */
+export function* readCall(id: string): Flow<readonly string[] | Failed> {
   const [event, record] = yield* all([
     handleFetchCalendarEventInfo({ id }),
     handleFetchCall({ event_id: id, include: 'callOutcome' }),
@@ -25,13 +37,7 @@ function* handleFetchCallDetail({ id }: Identified): Flow<readonly string[] | Fa
   if (isFailed(event) || isFailed(record))
     return { error: [event, record].map((result) => (isFailed(result) ? result.error : undefined)) }
 
-  const eventIds = toIds(event.calendarEvent)
   if (record.callOutcomes.length > 0) yield* put(outcomes.storeCallOutcomes(record.callOutcomes))
   yield* put(callRecords.linkCallToEvent({ callId: record.call.id, eventId: id }))
-  // The call can be shown from here on. The second success follows when its time is there too.
-  yield* put(actionCreators.fetchCallDetail.success(eventIds, { id }))
-
-  const time = yield* fetchTimeOnSubject({ type: 'event', id })
-  // The service may keep time from those who track none, and they miss nothing.
-  return isFailed(time) && (yield* userHasAccessToFeature(PERMISSION_MODULES.TIME_TRACKING)) ? time : eventIds
+  return toIds(event.calendarEvent)
 }

@@ -4,9 +4,9 @@ import { call, type Flow, put, select } from '@/core/kit/flow'
 import { ask, attempt, onRequest } from '@/core/kit/onRequest'
 import { isFailed, type Result } from '@/core/kit/result'
 import { getEntityName } from '@/core/users/entityName'
-import { actionCreators as detail } from '@/features/calls/detail/actions'
+import { readCall } from '@/features/calls/detail/flow'
 import { selectIsOnThePhone } from '@/features/calls/detection/selectors'
-import { actionCreators, type CompleteCall, type CreateAndCompleteCall } from '@/features/calls/log/actions'
+import { actionCreators, type CreateAndCompleteCall } from '@/features/calls/log/actions'
 import { addMinutes, dateToISO, getStartOfMinute } from '@/localisation/dates'
 import { translate } from '@/localisation/translate'
 import { handleFetchCompany } from '@/records/companies/flow'
@@ -18,18 +18,18 @@ import type { CustomerReference, Identified } from '@/records/types/common'
 
 export function* watchLogCall(): Flow {
   yield* onRequest(actionCreators.completeCall, function* (planned) {
-    const logged = yield* handleLogCall(planned)
+    yield* call(api.calls.complete, planned)
     // Logged while still talking: hanging up offers no second log.
     if (yield* select(selectIsOnThePhone, planned.event_id)) yield* put(callDetection.resetCall())
-    return logged
+    return yield* readLogged(planned.event_id)
   })
   yield* onRequest(actionCreators.createAndCompleteCall, handleCreateAndLogCall)
 }
 
-function* handleLogCall(fields: CompleteCall): Flow<Identified> {
-  yield* call(api.calls.complete, fields)
-  yield* put(detail.fetchCallDetail.request({ id: fields.event_id }))
-  return { id: fields.event_id }
+/** Waited for, so that "Continue" doesn't lead to a call that is still to be done. */
+function* readLogged(id: string): Flow<Identified> {
+  yield* readCall(id)
+  return { id }
 }
 
 interface MadeCall {
@@ -44,8 +44,9 @@ function* handleCreateAndLogCall(phoneCall: CreateAndCompleteCall, made: Partial
     if (isFailed(event)) return event
     Object.assign(made, event)
   }
-  const logged = yield* attempt(handleLogCall({ event_id: made.id ?? '', ...phoneCall.outcome }))
-  return isFailed(logged) ? partlyAdded(made.title, logged) : logged.value
+  const event_id = made.id ?? ''
+  const logged = yield* attempt(call(api.calls.complete, { event_id, ...phoneCall.outcome }))
+  return isFailed(logged) ? partlyAdded(made.title, logged) : yield* readLogged(event_id)
 }
 
 function* createEvent({ customer: { id, type }, ...times }: CreateAndCompleteCall): Flow<Result<MadeCall>> {

@@ -1,6 +1,6 @@
 import { api } from '@/core/api/api'
 import { call, type Flow, put } from '@/core/kit/flow'
-import { onLoad, onRequest } from '@/core/kit/onRequest'
+import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
 import type { Failed } from '@/core/kit/result'
 import { actionCreators, type OfEvent } from '@/features/meetings/detail/actions'
 import { handleFetchCalendarEventInfo } from '@/records/events/flow'
@@ -25,6 +25,6 @@ function* handleFetchMeeting(fields: OfEvent): Flow<Meeting> {
 
 function* handleCompleteMeeting(fields: OfEvent): Flow {
   yield* call(api.meetings.complete, fields)
-  // While a screen says that it is done: the detail below must not offer that again.
-  yield* put(actionCreators.fetchMeetingInfo.request(fields))
+  // Waited for, so that "Continue" doesn't lead back to a meeting that is still to be done.
+  yield* ask(actionCreators.fetchMeetingInfo, fields)
 }

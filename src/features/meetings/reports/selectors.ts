@@ -6,7 +6,7 @@ import { seesCustomerSelectorFactory } from '@/records/customers/selectors'
 import { findCustomerLink } from '@/records/events/helpers'
 import { eventByIdSelectorFactory } from '@/records/events/selectors'
 
-const selectListsReports = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.LIST_MEETING_REPORTS_AND_DOWNLOAD)
+export const selectListsReports = selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.LIST_MEETING_REPORTS_AND_DOWNLOAD)
 const selectById = (state: RootState) => state.meetingReports.get('byId')
 
 /** The reports of an event, in the service's order. */

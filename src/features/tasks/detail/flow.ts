@@ -6,7 +6,7 @@ import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { selectFeatureFlagValueFactory } from '@/core/flags/selectors'
 import { mapEntityTypes } from '@/core/kit/entityTypes'
 import { call, type Flow, put, select } from '@/core/kit/flow'
-import { onLoad, onRequest } from '@/core/kit/onRequest'
+import { ask, onLoad, onRequest } from '@/core/kit/onRequest'
 import { Interrupted } from '@/core/kit/requests'
 import { type Failed, isFailed } from '@/core/kit/result'
 import { actionCreators as userActions } from '@/core/users/actions'
@@ -29,23 +29,25 @@ export function* watchTaskDetail(): Flow {
   yield* onLoad(actionCreators.fetchTaskProject, fetchProjectWithMilestones)
   yield* onLoad(actionCreators.fetchTaskSlots, fetchSlots)
   yield* onLoad(actionCreators.fetchTaskTime, fetchTime)
-  yield* onRequest(actionCreators.completeTaskDetail, ({ id }) => changeTask(id, handleCompleteTask({ id })))
-  yield* onRequest(actionCreators.reopenTaskDetail, ({ id }) => changeTask(id, reopenTask(id)))
+  yield* onRequest(actionCreators.completeTaskDetail, completeTask)
+  yield* onRequest(actionCreators.reopenTaskDetail, reopenTask)
 }
 
-/** Runs a change and, when the service has taken it, has the task loaded again. */
-function* changeTask(id: string, change: Flow<object>): Flow<void | Failed> {
-  const result = yield* change
+function* completeTask({ id }: Identified): Flow<void | Failed> {
+  const result = yield* handleCompleteTask({ id })
   if (isFailed(result)) return result
-  yield* put(actionCreators.fetchTaskDetail.request({ id }))
+  // Waited for, so that "Continue" doesn't lead back to a task that is still to be done.
+  yield* ask(actionCreators.fetchTaskDetail, { id })
 }
 
 const fetchTaskWithAll = (id: string) => handleFetchTaskInfo({ id, include: 'assignee,customer,deal,milestone' })
 
-function* reopenTask(id: string): Flow<object> {
+/** The task's screen reads it again: it stays in front, and tells when that fails. */
+function* reopenTask({ id }: Identified): Flow<void | Failed> {
   const view = countViewChanges()
   const info = yield* fetchTaskWithAll(id)
-  if (isFailed(info) || !info.task.completed) return info
+  if (isFailed(info)) return info
+  if (!info.task.completed) return
   const [milestone] = info.milestones
   // A project that can't be had is no reason to leave the task done.
   const read = milestone && (yield* handleFetchProjectFlow({ payload: milestone.project.id }))
@@ -53,7 +55,8 @@ function* reopenTask(id: string): Flow<object> {
   const callsThemPhases = yield* select(selectFeatureFlagValueFactory(FEATURE_FLAG_KEYS.MILESTONE_TO_PHASE))
   if (!(yield* call(confirmReopening, { project, milestone }, callsThemPhases, view))) throw new Interrupted()
   yield* put(track(EVENTS.TASK.RE_OPENED, SOURCES.TASK.DETAIL))
-  return yield* handleReopenTask({ id })
+  const result = yield* handleReopenTask({ id })
+  if (isFailed(result)) return result
 }
 
 function* handleFetchTaskDetail({ id }: Identified): Flow<void | Failed> {

@@ -67,7 +67,11 @@ export function* watchTimerDetail(): Flow {
     const isInDetail = navigationService.getCurrentRoute() === ROUTES.TIME_TRACKING_TIMER_DETAIL
     if (!isInDetail && !meansNoTimer(error)) yield* tellUnread(error)
   })
-  yield* onRequest(actions.updateTimerDetail, ({ id, timer }) => inTurn(changeTimer(id, withChanges(timer))))
+  yield* onRequest(actions.updateTimerDetail, function* ({ id, timer }) {
+    yield* inTurn(changeTimer(id, withChanges(timer)))
+    // Waited for, so that the form doesn't close onto a bar with the former description. No other change waits for it.
+    yield* ask(actions.fetchTimer, undefined)
+  })
   yield* onRequest(actions.stopTimerDetail, function* ({ id, timer }) {
     return yield* alone(handleStopTimerDetailFlow(yield* notePress(id, withChanges(timer), now())))
   })
@@ -163,14 +167,15 @@ function* changeTimer(meant: TimerId, fields: Fields): Flow {
   const current = valueOf(yield* ask(actions.fetchTimer, undefined))
   if (current.id !== meant) throw objection('timer.replaced_elsewhere')
   valueOf(yield* ask(actions.updateTimer, yield* select(fields)))
-  yield* put(actions.fetchTimer.request())
 }
 
 /** The field is also left when it goes away with its timer: the text is then not for the next one. */
 function* handleUpdateTimerDescriptionFlow(description: string | null): Flow {
   const meant = yield* select(selectTimerId)
   function* rename(): Flow {
-    if (meant && meant === (yield* select(selectTimerId))) yield* changeTimer(meant, withDescription(description))
+    if (!meant || meant !== (yield* select(selectTimerId))) return
+    yield* changeTimer(meant, withDescription(description))
+    yield* put(actions.fetchTimer.request())
   }
   yield* inTurn(rename())
 }
