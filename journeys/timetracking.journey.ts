@@ -174,7 +174,8 @@ test.describe('days in a zone far from UTC', () => {
     await openAt(page, '11:30')
     await button(page, 'Add time tracking').click()
     await description(page).fill('Site visit')
-    await page.getByRole('textbox', { name: 'Duration: hours' }).fill('2')
+    await page.getByRole('textbox', { name: 'Duration: hours' }).click()
+    await page.keyboard.type('020005')
     await expect(button(page, /^End hour.*13:3\d/)).toBeVisible()
     await page.getByRole('switch', { name: 'Lunch breaks' }).click()
     await button(page, /^Customer/).click()
@@ -188,7 +189,7 @@ test.describe('days in a zone far from UTC', () => {
     await row(page, 'Site visit').click()
     expect((await service.bodies('timeTracking.add')).at(-1)).toEqual({
       started_at: expect.stringMatching(/^2020-10-13T22:3/),
-      duration: 7200,
+      duration: 7205,
       description: 'Site visit',
       subject: { type: 'company', id: 'c' },
       invoiceable: true,
