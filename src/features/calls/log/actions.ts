@@ -3,7 +3,7 @@ import { requestActions } from '@/core/kit/requests'
 import type { EndedCall } from '@/features/calls/types'
 import type { Identified } from '@/records/types/common'
 
-export type CompleteCall = Parameters<typeof api.calls.complete>[0]
+type CompleteCall = Parameters<typeof api.calls.complete>[0]
 
 export interface CreateAndCompleteCall extends EndedCall {
   readonly outcome: Omit<CompleteCall, 'event_id'>
