@@ -25,7 +25,7 @@ export function fillAccount(store: Store) {
       telephones: [{ type: 'mobile', number: '+32 470 12 34 56' }],
       account_id: accountId,
       avatar_url: 'avatars/5',
-      permissions: [...new Set([...permissions, 'dashboard', 'profile', 'tickets', 'todos'])],
+      permissions: [...new Set([...permissions, 'dashboard', 'products', 'profile', 'tickets', 'todos'])],
       working_schedule: { monday: workday, tuesday: workday, wednesday: workday, thursday: workday, friday: workday },
       preferences: { invoiceable: true },
     }),

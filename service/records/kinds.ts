@@ -51,7 +51,7 @@ export const kinds = {
   meetingReports: kind('Meeting report', 'calendar', meetingReport, (record) => newest(record.created_at)),
   meetings: kind('Meeting', 'calendar', meeting),
   milestones: kind('Milestone', 'projects', milestone, (record) => record.due_on),
-  products: kind('Product', 'products', product, foldedNames),
+  products: kind('Product', null, product, foldedNames),
   projects: kind('Project', 'projects', project, foldedNames),
   quotations: kind('Quotation', 'deals', quotation),
   tags: kind('Tag', null, tag, foldedNames),

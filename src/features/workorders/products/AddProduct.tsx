@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
-import { PERMISSION_MODULES } from '@/core/users/permissionModules'
 import { createSingleUseProduct } from '@/features/workorders/products/lines'
 import { PriceField } from '@/forms/fields/PriceField'
 import { SwitchField } from '@/forms/fields/SwitchField'
@@ -14,7 +13,6 @@ import { translate } from '@/localisation/translate'
 import { useCloseOnce } from '@/pickers/generic/useCloseOnce'
 import { accountDefaults, selectAccountCurrency } from '@/records/departments/selectors'
 import { actionCreators, type NewProduct } from '@/records/products/actions'
-import { useHasPermission } from '@/ui/kit/useAccount'
 import { useReferenceList } from '@/ui/kit/useReferenceList'
 import { useRequest } from '@/ui/kit/useRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
@@ -24,10 +22,9 @@ import { Tints } from '@/ui/tokens/tints'
 
 const { Field, useValue } = formOf<NewProduct>()
 
-/** Makes a product for the library, or one for this work order only. Who may not use the library gets no choice. */
+/** Makes a product for the library, or one for this work order only. */
 export function AddProduct({ onAddSuccessful, addSingleUseProduct }: ScreenProps<typeof ROUTES.MODALS_PRODUCTS_ADD>) {
   const currency = useSelector(selectAccountCurrency)
-  const hasLibrary = useHasPermission(PERMISSION_MODULES.PRODUCTS)
   // Without them a price would be stored in a currency that is only a guess.
   const defaults = useReferenceList(accountDefaults)
   const close = useCloseOnce()
@@ -52,7 +49,7 @@ export function AddProduct({ onAddSuccessful, addSingleUseProduct }: ScreenProps
   return (
     <FormScreen
       title={translate('products.add_product')}
-      initialValues={defaults.isPending || defaults.error ? undefined : { name: '', saveToProductLibrary: hasLibrary }}
+      initialValues={defaults.isPending || defaults.error ? undefined : { name: '', saveToProductLibrary: true }}
       load={defaults}
       status={save}
       onSubmit={submit}
@@ -66,21 +63,17 @@ export function AddProduct({ onAddSuccessful, addSingleUseProduct }: ScreenProps
           showError="changed"
           validate={(name) => (name?.trim() ? undefined : translate('products.no_name_or_code'))}
         />
-        {hasLibrary && <LibraryFields />}
+        <LibraryFields />
         <Field name="selling_price" as={PriceField} label={translate('products.selling_price')} />
-        {hasLibrary && (
-          <Field
-            name="saveToProductLibrary"
-            as={SwitchField}
-            label={translate('work_orders.save_product_to_library_switch')}
-          />
-        )}
+        <Field
+          name="saveToProductLibrary"
+          as={SwitchField}
+          label={translate('work_orders.save_product_to_library_switch')}
+        />
       </FormSection>
-      {hasLibrary && (
-        <Meta numberOfLines={3} style={styles.note}>
-          {translate('work_orders.save_product_info')}
-        </Meta>
-      )}
+      <Meta numberOfLines={3} style={styles.note}>
+        {translate('work_orders.save_product_info')}
+      </Meta>
     </FormScreen>
   )
 }
