@@ -41,7 +41,7 @@ export function showActionSheet(sheet: ActionSheet) {
     {
       title,
       options: [...options.map((option) => option.text), ...(cancelText ? [cancelText] : [])],
-      cancelButtonIndex: cancelText ? options.length : undefined,
+      cancelButtonIndex: cancelText ? options.length : options.findIndex(({ onPress }) => !onPress),
       destructiveButtonIndex: destructive,
     },
     (index) => (options[index] ? options[index].onPress?.() : onCancel?.()),

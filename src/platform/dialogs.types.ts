@@ -31,6 +31,7 @@ export interface PromptDialog {
 
 export interface ActionSheet {
   title?: string
+  /** One that does nothing is a "Cancel" that both systems show. On iOS it is the sheet's cancel button. */
   options: { text: string; onPress?: () => void; destructive?: boolean }[]
   /** iOS shows it as the last entry; Android has none and closes by a press outside. */
   cancelText?: string

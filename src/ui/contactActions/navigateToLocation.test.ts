@@ -18,7 +18,7 @@ test('only installed apps are offered, and they get the address encoded', async 
   jest.mocked(canOpenAddress).mockResolvedValue(false)
   await showDirections({ city: 'Gent' }, site)
   const options = jest.mocked(showActionSheet).mock.lastCall?.[0].options
-  expect(options?.map(({ text }) => text)).toEqual(['Waze'])
+  expect(options?.map(({ text }) => text)).toEqual(['Waze', 'Cancel'])
   options?.[0]?.onPress?.()
   expect(openExternalApp).toHaveBeenCalledWith(`waze://?q=${encoded}`, true)
 })

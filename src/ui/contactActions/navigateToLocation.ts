@@ -74,7 +74,9 @@ export async function showDirections(start: Address | null | undefined, destinat
   if (installed.length === 0) return openExternalApp(page)
   showActionSheet({
     title: translate('work_orders.open_map_app'),
-    options: installed.map(({ app, url }) => ({ text: app.title, onPress: () => openExternalApp(url, true) })),
-    cancelText: translate('alert.cancel'),
+    options: [
+      ...installed.map(({ app, url }) => ({ text: app.title, onPress: () => openExternalApp(url, true) })),
+      { text: translate('alert.cancel') },
+    ],
   })
 }
