@@ -1,8 +1,7 @@
 import { Children, Fragment, type ReactNode, use, useMemo, useRef } from 'react'
 import { Animated, Image, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { icons } from '@/common/assets/images'
-import { PressArea } from '@/ui/controls/PressArea'
-import { useAnimatedNumber } from '@/ui/motion/tween'
+import { tween, useAnimatedNumber } from '@/ui/motion/tween'
 import { cardStyles } from '@/ui/sections/Card'
 import { PullSheetContext } from '@/ui/sheet/PullSheet'
 import { LongText } from '@/ui/text/LongText'
@@ -78,30 +77,38 @@ export function Card({ title, headerEnd, onPress, children }: CardProps) {
   const view = useRef<View>(null)
   const bodyHeight = useAnimatedNumber(0)
   const expansion = useShape(progress)
+  const { opacity, pressing } = useDimming(isOpen ? onPress : () => reveal(view.current))
   const height = useMemo(() => {
     const growth = Animated.add(bodyHeight, HEADER_HEIGHT + BORDERS - COLLAPSED_HEIGHT)
     return Animated.add(COLLAPSED_HEIGHT, Animated.multiply(expansion, growth))
   }, [bodyHeight, expansion])
   const endShape = useShape(fadeIn)
+  const header = (
+    <Animated.View style={[styles.header, useShape(headerShape)]}>
+      <Animated.Text role="heading" numberOfLines={1} style={[styles.title, useShape(titleShape)]}>
+        {title}
+      </Animated.Text>
+      {isOpen && headerEnd ? <Animated.View style={endShape}>{headerEnd}</Animated.View> : null}
+    </Animated.View>
+  )
 
   return (
     <View ref={view} collapsable={false} role="group" aria-label={title}>
-      <Animated.View style={[cardStyles.card, useShape(cardShape), { height }]}>
-        <PressArea onPress={isOpen ? onPress : () => reveal(view.current)}>
-          <Animated.View style={[styles.header, useShape(headerShape)]}>
-            <Animated.Text role="heading" numberOfLines={1} style={[styles.title, useShape(titleShape)]}>
-              {title}
-            </Animated.Text>
-            {isOpen && headerEnd ? <Animated.View style={endShape}>{headerEnd}</Animated.View> : null}
-          </Animated.View>
-        </PressArea>
+      <Animated.View style={[cardStyles.card, useShape(cardShape), { height, opacity }]}>
+        {pressing ? (
+          <Pressable accessibilityRole="button" {...pressing}>
+            {header}
+          </Pressable>
+        ) : (
+          header
+        )}
         {/* Outside the flow: in a box that is too low for it a phone would measure the body as that low. */}
         <View
           onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && bodyHeight.setValue(layout.height)}
           style={[styles.body, !showsBodies && styles.absent]}
         >
           {onPress ? (
-            <Pressable accessible={false} tabIndex={-1} onPress={() => onPress()}>
+            <Pressable accessible={false} tabIndex={-1} {...pressing}>
               {children}
             </Pressable>
           ) : (
@@ -113,8 +120,24 @@ export function Card({ title, headerEnd, onPress, children }: CardProps) {
   )
 }
 
+/** A card has two places to press, so that a screen reader finds what is in its body. It dims as one. */
+function useDimming(press?: () => void) {
+  const opacity = useAnimatedNumber(1)
+  const dimTo = (value: number) => tween(opacity, value, 150)
+  const pressing = press && {
+    onPressIn: () => dimTo(0.2),
+    onPressOut: () => dimTo(1),
+    onPress() {
+      // The header may be no button any more when the finger lifts: the card has opened.
+      dimTo(1)
+      press()
+    },
+  }
+  return { opacity, pressing }
+}
+
 interface ValueCardProps extends Omit<CardProps, 'headerEnd'> {
-  /** A short one stands in the header. */
+  /** A short one stands in the header, with a chevron. */
   value?: string
 }
 
@@ -123,9 +146,9 @@ export const ValueCard = ({ value, children, ...card }: ValueCardProps) => (
   <Card
     {...card}
     headerEnd={
-      card.onPress && (
+      value && (
         <View style={styles.headerButton}>
-          {value ? <Meta style={styles.value}>{value}</Meta> : null}
+          <Meta style={styles.value}>{value}</Meta>
           <Image source={icons.chevronRightSmall} style={styles.chevron} />
         </View>
       )
@@ -134,6 +157,9 @@ export const ValueCard = ({ value, children, ...card }: ValueCardProps) => (
     {children ? <View style={styles.padded}>{children}</View> : null}
   </Card>
 )
+
+/** Stands at the end of a row in the body, half-way up the whole card. */
+export const CardChevron = () => <Image source={icons.chevronRight} style={styles.cardChevron} />
 
 export const CollapsableText = ({ text }: { text?: string | null }) =>
   text ? <LongText style={styles.text}>{text}</LongText> : null
@@ -179,6 +205,15 @@ const styles = StyleSheet.create({
   },
   value: { ...FontStyles.bold, fontSize: 16, color: Tints.aquaDark },
   chevron: { width: 14, height: 14, marginLeft: Metrics.gridSize, tintColor: Tints.neutralDark },
+  cardChevron: {
+    top: Metrics.gridSize - HEADER_HEIGHT / 2,
+    width: 24,
+    height: 24,
+    // A line of text is lower, and the row keeps to that.
+    marginVertical: -12,
+    marginLeft: Metrics.gridSize,
+    tintColor: Tints.neutralDark,
+  },
   subHeader: { lineHeight: 40, paddingHorizontal: 2 * Metrics.gridSize },
   body: { position: 'absolute', top: HEADER_HEIGHT, right: 0, left: 0 },
   absent: { display: 'none' },

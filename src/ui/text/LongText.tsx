@@ -11,6 +11,7 @@ import { Body } from './typography'
 /** A text that is only a little longer than what the cut leaves isn't worth a press. */
 const LONG_FROM = 720
 const CUT_TO = 640
+const MOST_LINES = 15
 const DOTS = '...'
 
 /** Leaves no half of a sign that takes two code units, such as an emoji. */
@@ -33,13 +34,14 @@ interface LongTextProps {
 export function LongText({ children: text, markdown, style }: LongTextProps) {
   const unfolding = useUnfolding(text)
   const isLong = text.length >= LONG_FROM
-  const shown = isLong && !unfolding.isUnfolded ? cut(text) : text
+  const isFolded = isLong && !unfolding.isUnfolded
+  const shown = isFolded ? cut(text) : text
   return (
     <View>
       {markdown ? (
         <MarkdownText style={style}>{shown}</MarkdownText>
       ) : (
-        <Body numberOfLines={0} style={style}>
+        <Body numberOfLines={isFolded ? MOST_LINES : 0} style={style}>
           {shown}
         </Body>
       )}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { Chips, LinkedAvatar } from '@/extensions/customFields/parts'
 import { optionsOf, recordOf, valueText } from '@/extensions/customFields/types'
-import { CollapsableText, ValueCard } from '@/ui/sheet/PullSheetCard'
+import { CardChevron, CollapsableText, ValueCard } from '@/ui/sheet/PullSheetCard'
 import { CardCell } from '@/features/workorders/cards/CardCell'
 import { EditableCard } from '@/features/workorders/cards/ListCard'
 import { actionCreators } from '@/features/workorders/customFields/actions'
@@ -57,6 +57,7 @@ function SingleFieldCard({ field }: { field: CustomFieldDefinition }) {
       <View style={styles.row}>
         {avatar}
         <View style={styles.value}>{chips ?? <CollapsableText text={text} />}</View>
+        {edit && <CardChevron />}
       </View>
     </ValueCard>
   )
