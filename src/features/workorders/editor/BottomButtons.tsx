@@ -1,16 +1,18 @@
-import { StyleSheet, View } from 'react-native'
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { selectIsEditingSection } from '@/features/workorders/draft/selectors'
 import { selectSections } from '@/features/workorders/editor/selectors'
 import { translate } from '@/localisation/translate'
-import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
+import { Pill, pillStyles } from '@/ui/buttons/Pill'
+import { Spinner } from '@/ui/feedback/Spinner'
 import { centred } from '@/ui/layout/centred'
 import { glide } from '@/ui/motion/glide'
 import { MotionView } from '@/ui/motion/MotionView'
+import { Title } from '@/ui/text/tokenTexts'
 import { useToastClearance } from '@/ui/toasts/clearance'
 import { Metrics } from '@/ui/tokens/metrics'
-import { Tints } from '@/ui/tokens/tints'
+import { colorString, Tints } from '@/ui/tokens/tints'
 
 export const BAR_HEIGHT = 7 * Metrics.gridSize
 
@@ -29,26 +31,50 @@ export function BottomButtons({ isFinalizing, onAdd, onFinalize }: BottomButtons
     <MotionView style={[styles.bar, gliding, isEditing ? styles.sunk : styles.shown]}>
       {!isEditing && (
         <View style={[styles.buttons, centred]}>
-          <PrimaryButton
-            icon={icons.add}
-            text={translate('general.add_item')}
-            backgroundColor={Tints.neutralLight}
-            textColor={Tints.tealDarkest}
-            onPress={() => onAdd()}
-            style={[styles.button, styles.outlined]}
-          />
+          <BarButton icon={icons.add} text={translate('general.add_item')} onPress={onAdd} />
           {hasSections && (
-            <PrimaryButton
-              icon={isFinalizing ? undefined : icons.checkmark}
-              isLoading={isFinalizing}
+            <BarButton
+              isFilled
+              isBusy={isFinalizing}
+              icon={icons.checkmark}
               text={translate('work_orders.finalize')}
-              onPress={() => onFinalize()}
-              style={styles.button}
+              onPress={onFinalize}
             />
           )}
         </View>
       )}
     </MotionView>
+  )
+}
+
+interface BarButtonProps {
+  icon: ImageSourcePropType
+  text: string
+  isFilled?: boolean
+  /** A spinner takes the place of icon and text. */
+  isBusy?: boolean
+  onPress: () => void
+}
+
+function BarButton({ icon, text, isFilled, isBusy, onPress }: BarButtonProps) {
+  const [fill, color] = isFilled ? [Tints.mint, Tints.white] : [Tints.neutralLight, Tints.tealDarkest]
+  return (
+    <Pill
+      aria-busy={isBusy}
+      accessibilityLabel={text}
+      onPress={() => onPress()}
+      pressedColor={colorString(fill, { darken: 0.1 })}
+      style={[styles.button, { backgroundColor: fill }, !isFilled && styles.outlined]}
+    >
+      {isBusy ? (
+        <Spinner aria-hidden size="small" color={color} />
+      ) : (
+        <>
+          <Image source={icon} style={[pillStyles.icon, { tintColor: color }]} />
+          <Title style={[pillStyles.text, { color }]}>{text}</Title>
+        </>
+      )}
+    </Pill>
   )
 }
 
