@@ -35,7 +35,8 @@ export function useSend(id: string) {
       params: {
         type: 'work_order',
         language: customer.language ?? '',
-        onSelectTemplate: handleSendWorkOrder,
+        // Not before the picker has gone: this screen shows the sending, and nobody has left that behind.
+        onSelectTemplate: (template) => setTimeout(() => handleSendWorkOrder(template)),
       },
     })
   }
