@@ -29,8 +29,10 @@ export const documentTemplatesReducer = createReducer<Readonly<Record<string, re
 
 const none: readonly never[] = Object.freeze([])
 
+export const selectLayouts = (state: RootState, departmentId = '') => state.documentTemplates[departmentId] ?? none
+
 /** Those of the open draft's department. */
-export const selectDocumentTemplates = (state: RootState) => state.documentTemplates[selectDepartmentId(state)] ?? none
+export const selectDocumentTemplates = (state: RootState) => selectLayouts(state, selectDepartmentId(state))
 
 /** The service doesn't tell a draft's layout, so there is none until the user has chosen one. */
 export function selectCurrentDocumentTemplate(state: RootState) {

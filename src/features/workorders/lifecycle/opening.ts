@@ -26,6 +26,7 @@ import { sharedNames } from '@/features/workorders/draft/values'
 import {
   actionCreators as templates,
   type FetchDocumentTemplates,
+  selectLayouts,
 } from '@/features/workorders/finalize/documentTemplates'
 import { actionCreators as header } from '@/features/workorders/header/actions'
 import { selectDepartmentId } from '@/features/workorders/header/selectors'
@@ -182,13 +183,15 @@ function* readToSign(id: string): Flow {
   const record = yield* select(selectWorkOrderByIdSelectorFactory(id))
   const last = (yield* select(selectDraft, id))?.shown.department_id ?? record?.department?.id
   // The department hardly ever changes: its layouts needn't wait for the draft.
-  const [, early] = yield* all([readDraft(id), loadLayouts(last)])
+  yield* all([readDraft(id), loadLayouts(last)])
   yield* lookUp(id)
   const { department_id, document_template_id: chosen } = (yield* select(selectDraft, id))?.shown ?? {}
-  const loaded = department_id === last ? early : yield* loadLayouts(department_id)
-  if ('error' in loaded) throw loaded.error
-  const { documentTemplates: layouts } = loaded.value
-  if (layouts.some((layout) => layout.id === chosen)) return
+  if (department_id !== last) yield* loadLayouts(department_id)
+  // Those of before when they can't be loaded. Without any, none is sent: nobody is kept from signing.
+  const layouts = yield* select(selectLayouts, department_id)
+  // A signature that was made without one still counts.
+  const isSigned = !chosen && (yield* select(selectSigned, id))?.signature
+  if (isSigned || layouts.some((layout) => layout.id === chosen)) return
   const usual = (layouts.find(({ is_default }) => is_default) ?? layouts[0])?.id
   yield* put(draft.setValues({ id, values: { document_template_id: usual } }))
   // Not before: nobody has changed anything.

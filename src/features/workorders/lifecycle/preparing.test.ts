@@ -10,7 +10,7 @@ import { makeCompany } from '@/records/kit/testStore'
 import type { WorkOrder } from '@/records/types/workOrders'
 import { actionCreators } from '@/records/workOrders/actions'
 
-const { finalizeWorkOrder, updateDraftWorkOrder } = actionCreators
+const { finalizeWorkOrder, finalizeWorkOrderFromOverviewRequest, updateDraftWorkOrder } = actionCreators
 
 test.each<[string, Partial<WorkOrder>]>([
   ['an address that was on its way', { location: { city: 'Ghent' } }],
@@ -72,10 +72,25 @@ test('a document gets the layout that is on show, also when the service holds th
   expect(service.fieldsOf('workOrders.finalize')).toHaveLength(1)
 })
 
-test('nobody signs before the layouts are known', async () => {
+test('layouts that can’t be loaded keep nobody from signing: the former ones are offered, else none is sent', async () => {
+  const time = [{ started_at: '2020-10-05T10:00:00+00:00', duration: 60, users: [] }]
+  const editor = await openEditor({ department: { type: 'department', id: 'north' }, time })
+  const layout = () => selectCurrentDocumentTemplate(editor.getState())?.id
+  offerLayouts()
+  expect(await editor.ask(draft.prepareSigning, undefined)).toBe('done')
   service.answers['documentTemplates.list'] = () => refuse('Down')
-  const editor = await openEditor()
-  expect(await editor.ask(draft.prepareSigning, undefined)).toBe('failed')
+  expect(await editor.ask(draft.prepareSigning, undefined)).toBe('done')
+  expect(layout()).toBe('usual')
+
+  await editor.act(header.updateDepartment.request({ id: 'south' }))
+  expect(await editor.ask(draft.prepareSigning, undefined)).toBe('done')
+  expect(layout()).toBeUndefined()
+  service.answers['workOrders.finalize'] = () => refuse('Down')
+  await editor.act(finalizeWorkOrder.request({ id: 'w', signature: 'mine' }), draft.clearStore())
+  offerLayouts()
+  await editor.act(finalizeWorkOrderFromOverviewRequest('w'))
+  expect(service.fieldsOf('workOrders.finalize')).toEqual(Array(2).fill({ id: 'w', signature: 'mine' }))
+  expect(updates()).toEqual([{ id: 'w', department_id: 'south' }])
 })
 
 test('the layouts are asked along with the draft', async () => {

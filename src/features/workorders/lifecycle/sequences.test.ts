@@ -263,7 +263,8 @@ async function play(seed: number, isAlone: boolean, log: string[]) {
     if (differing.length > 0) throw new Error(`finalized with what wasn’t shown: ${describe(differing)}`)
     if (!isSame(signedFor, shown)) throw new Error('finalized with the signature of something else')
     const held = store.workOrders.need(id).document_template?.id
-    if (layout !== held) throw new Error(`finalized with another layout: ${held}, not ${layout}`)
+    // Without one on show none is sent.
+    if (layout && layout !== held) throw new Error(`finalized with another layout: ${held}, not ${layout}`)
   }
 
   /** Runs what somebody else writes, and notes the difference. */
