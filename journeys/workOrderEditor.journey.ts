@@ -8,6 +8,7 @@ import {
   euro,
   goBack,
   heading,
+  holdBack,
   inHours,
   pressBelowRows,
   refusal,
@@ -199,16 +200,27 @@ test('a document can be signed right after a product was made for the catalogue'
   await signAndSend(page, ['Roof duct', '24.95'])
 })
 
-test('without the library a new product is for this work order only', async ({ page, service }) => {
+test('a new product is for the catalogue or for this work order only, whatever else the user may see', async ({
+  page,
+  service,
+}) => {
   await service.changeUser({ permissions: ['work_orders'] })
   await openDraft(page, service, { time: [hours] })
   await addItem(page, 'Products')
   await pressBelowRows(page, 'Create new product')
-  await expect(page.getByRole('switch').or(input(page, 'ID'))).toHaveCount(0)
   await input(page, 'Name').fill('Roof duct')
+  await input(page, 'ID').fill('D-1')
   await button(page, 'Save').click()
+  await createSingleUse(page, 'Lead strip', '3')
   await save(page)
-  await lastUpdate(service).toEqual({ materials: [{ name: 'Roof duct', quantity: 1, unit_price: euro(0) }] })
+  const [added] = await service.bodies('products.add')
+  expect(added).toMatchObject({ name: 'Roof duct', code: 'D-1' })
+  await lastUpdate(service).toMatchObject({
+    materials: [
+      { product_id: expect.any(String), name: 'Roof duct' },
+      { name: 'Lead strip', quantity: 1, unit_price: euro(3) },
+    ],
+  })
 })
 
 test('after a refusal and a lost connection the document holds what the screen showed', async ({
@@ -588,7 +600,13 @@ test('customer, project, phase and location are changed above the sheet', async 
   await button(page, 'Add: Customer').click()
   await tab(page, 'Companies').click()
   await page.getByRole('searchbox').fill('old mill')
+  const letCome = await holdBack(page, 'companies.info')
   await button(page, /The Old Mill/).click()
+  // Saved as it opened, the form says nothing, and the customer's address still comes.
+  await button(page, 'Add: Location').click()
+  await save(page)
+  letCome()
+  await expect(shown(page, /9000 Gent/)).toBeVisible()
   await button(page, 'Project Choose project').click()
   await button(page, /^New roof/).click()
   await button(page, 'Phase Tiles').click()

@@ -1,19 +1,23 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
-import { useSelector } from 'react-redux'
+import { useSelector, useStore } from 'react-redux'
 import { icons } from '@/common/assets/images'
 import { FEATURE_FLAG_KEYS } from '@/core/flags/keys'
 import { navigationService } from '@/core/navigation/navigationService'
 import { ROUTES } from '@/core/navigation/routes'
+import type { RootState } from '@/core/root/rootState'
 import { dispatch } from '@/core/store'
 import { getEntityName } from '@/core/users/entityName'
 import { selectTitle, selectValues } from '@/features/workorders/draft/selectors'
 import type { DraftValues } from '@/features/workorders/draft/types'
+import { differences } from '@/features/workorders/draft/values'
 import { trackInEditor } from '@/features/workorders/editor/analytics'
 import { actionCreators } from '@/features/workorders/header/actions'
 import { selectMappedCustomer } from '@/features/workorders/header/selectors'
+import { startOfEditing } from '@/forms/addresses/editing'
 import { openAddressEditor } from '@/forms/addresses/openAddressEditor'
 import { translate } from '@/localisation/translate'
+import { selectPrimaryDepartmentCountry } from '@/records/departments/selectors'
 import { getFullAddressText } from '@/ui/addresses/addressTexts'
 import { ActionButton } from '@/ui/buttons/ActionButton'
 import { callCustomer } from '@/ui/contactActions/callCustomer'
@@ -71,6 +75,7 @@ function CustomerCard() {
 }
 
 function LocationCard() {
+  const store = useStore<RootState>()
   const from = useSelector(selectValues)
   const { location } = from
   const text = getFullAddressText(location)
@@ -80,8 +85,12 @@ function LocationCard() {
       address: { address: location },
       linkedAddresses: [],
       hideAddressType: true,
-      onUpdateAddress: ([entry]) =>
-        entry && dispatch(actionCreators.updateLocation.request({ address: entry.address, from })),
+      onUpdateAddress([entry]) {
+        // The editor fills in a country. Saved like that it says nothing, and the customer's address may still come.
+        const untouched = startOfEditing({ address: location }, [], selectPrimaryDepartmentCountry(store.getState()))
+        if (entry && differences({ location: entry.address }, { location: untouched.address }).length > 0)
+          dispatch(actionCreators.updateLocation.request({ address: entry.address, from }))
+      },
     })
   return (
     // Addressee, street and town have a line each.
