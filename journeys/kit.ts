@@ -134,8 +134,9 @@ export const expect = isOnPhones ? (phoneExpect as unknown as typeof browserExpe
 export async function signIn(page: Page) {
   await page.goto('/')
   await pressSignIn(page)
-  // The whole account is loaded before: on a busy machine that takes longer than any other step.
-  await expect(page.getByRole('tablist')).toBeVisible({ timeout: 20_000 })
+  // The tabs at the foot; an overview that the app opens with may have tabs too. The whole account is loaded before: on a
+  // busy machine that takes longer than any other step.
+  await expect(page.getByRole('tablist').last()).toBeVisible({ timeout: 20_000 })
 }
 
 export async function pressSignIn(page: Page, answer: 'Sign in' | 'Cancel' = 'Sign in') {
