@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
-import { button, tab } from './steps'
+import { button, goBack, heading, tab } from './steps'
 
 const field = (page: Page) => page.getByRole('searchbox', { name: 'Search' })
 /** Rows are made as one scrolls, so the end comes in steps. */
@@ -82,6 +82,20 @@ test('the answer to a former term comes too late', async ({ page, service }) => 
   await (await late).finished()
   await expect(button(page, 'Bob Stone')).toBeVisible()
   await expect(button(page, 'Ann Lee')).toBeHidden()
+})
+
+test('typing on over a slow line keeps what was found, and each of its rows opens', async ({ page, service }) => {
+  await field(page).fill('studio 112')
+  await expect(button(page, 'Studio 1121')).toBeVisible()
+  await service.answer({ call: 'companies.list', delay: 1500, times: 0 })
+  const isAsked = page.waitForRequest((request) => Boolean(request.postData()?.includes('"studio 1121"')))
+  await field(page).fill('studio 1121')
+  await isAsked
+  await button(page, 'Studio 1125').click()
+  await expect(heading(page, 'Studio 1125')).toBeVisible()
+  await goBack(page)
+  await expect(button(page, 'Studio 1125')).toBeHidden()
+  await expect(button(page, 'Studio 1121')).toBeVisible()
 })
 
 test('a refused search says so, and finds after "Retry"', async ({ page, service }) => {

@@ -10,6 +10,7 @@ import {
   loadedPages,
   type PagedList,
   receivePage,
+  shownPages,
 } from './pagedList'
 
 type Step = ['ask' | 'fail', ListRequest] | ['receive', ListRequest, ...string[]]
@@ -48,20 +49,46 @@ const cases: [name: string, steps: Step[], pages: string[][], isLoading: boolean
     false,
   ],
   [
-    'a late answer to a former term changes nothing',
+    'what a term has found stays on show while others are awaited, and a late answer changes nothing',
     [
+      ['ask', page(1, 'a')],
+      ['receive', page(1, 'a'), 'a'],
       ['ask', page(1, 'an')],
       ['ask', page(1, 'ann')],
-      ['receive', page(1, 'an'), 'a'],
+      ['receive', page(1, 'an'), 'b'],
     ],
-    [],
+    [['a']],
     true,
   ],
   [
-    'the pages of a former term go',
+    'it gives way to the first page of the new term',
     [
       ['ask', page(1, 'an')],
       ['receive', page(1, 'an'), 'a'],
+      ['receive', page(2, 'an'), 'b'],
+      ['ask', page(1, 'ann')],
+      ['receive', page(1, 'ann'), 'c'],
+    ],
+    [['c']],
+    false,
+  ],
+  [
+    'it goes when that page fails',
+    [
+      ['ask', page(1, 'an')],
+      ['receive', page(1, 'an'), 'a'],
+      ['ask', page(1, 'ann')],
+      ['fail', page(1, 'ann')],
+    ],
+    [],
+    false,
+  ],
+  [
+    'a new search starts without what an earlier one has found',
+    [
+      ['ask', page(1, 'an')],
+      ['receive', page(1, 'an'), 'a'],
+      ['ask', page(1)],
       ['ask', page(1, 'bo')],
     ],
     [],
@@ -95,15 +122,15 @@ const cases: [name: string, steps: Step[], pages: string[][], isLoading: boolean
 
 test.each(cases)('%s', (_name, steps, pages, isLoading) => {
   const list = play(steps)
-  expect(loadedPages(list)).toEqual(pages)
+  expect(shownPages(list)).toEqual(pages)
   expect(list.isLoading).toBe(isLoading)
 })
 
 test('another filter is another list', () => {
-  const inState = (state: string): { filter: { term?: string; state: string } } => ({ filter: { state } })
+  const inState = (state: string) => ({ filter: { term: `${state} an`, state } })
   const drafts = receivePage(askPage(emptyList, inState('draft')), inState('draft'), ['a'])
   const sent = askPage(drafts, inState('sent'))
-  expect(loadedPages(sent)).toEqual([])
+  expect(shownPages(sent)).toEqual([])
   expect(receivePage(sent, inState('draft'), ['a'])).toBe(sent)
 })
 

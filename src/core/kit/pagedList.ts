@@ -33,6 +33,8 @@ interface Section<P> {
   readonly pages: ImmutableMap<number, P>
   /** So many came with or after the last first page. Those below only hold the user's place until they have come again. */
   readonly renewed: number
+  /** What the former term found. It stays on show until the first page has come, or can't be had. */
+  readonly former: readonly P[]
 }
 
 /** Each page that a renewal keeps costs a call. A longer list starts anew. */
@@ -53,7 +55,7 @@ export const createQuery = (term: string, pageNumber?: number): ListRequest => (
   ...(pageNumber && { page: { size: PAGE_SIZE, number: pageNumber } }),
 })
 
-const nothing = { query: '', pages: ImmutableMap<number, never>(), renewed: 0 }
+const nothing = { query: '', pages: ImmutableMap<number, never>(), renewed: 0, former: [] }
 
 export const emptyList: PagedList<never, never> = {
   searchTerm: '',
@@ -69,8 +71,12 @@ const pageOf = (request: ListRequest) => request.page?.number ?? 1
 const termOf = (request: ListRequest) => request.filter?.term ?? ''
 
 /** The same text for all pages of one list. */
-export const queryOf = (request: ListRequest) =>
-  valueKey({ ...request, filter: { ...request.filter, term: termOf(request) }, page: undefined })
+export const queryOf = (request: ListRequest, term = termOf(request)) =>
+  valueKey({ ...request, filter: { ...request.filter, term }, page: undefined })
+
+/** Both search, and only for another term. */
+const isRefined = (newer: ListRequest, older: ListRequest = {}) =>
+  termOf(newer) !== '' && termOf(older) !== '' && queryOf(newer, '') === queryOf(older, '')
 
 /** The same page is asked again, or the first: what is on its way for a later one then no longer fits below it. */
 export const takesOver = (newer: ListRequest, older: ListRequest) =>
@@ -79,7 +85,7 @@ export const takesOver = (newer: ListRequest, older: ListRequest) =>
 const sectionFor = (term: string) => (term ? 'search' : 'overview')
 const currentSection = <P>(list: PagedList<P>): Section<P> => list[sectionFor(list.searchTerm)]
 
-/** Another term or filter: the pages of the former one go at once. */
+/** The pages of another filter go at once. Those of another term stay on show, so that typing on doesn't empty the list. */
 export function askPage<P, Q extends ListRequest>(
   list: PagedList<P, Q>,
   asked: Q | void,
@@ -89,7 +95,8 @@ export function askPage<P, Q extends ListRequest>(
   const searchTerm = termOf(request)
   const name = sectionFor(searchTerm)
   const query = queryOf(request)
-  const section = list[name].query === query ? list[name] : { ...nothing, query }
+  const former = isRefined(request, list.request) ? shownPages(list) : []
+  const section = list[name].query === query ? list[name] : { ...nothing, query, former }
   const keepsPlace = meta?.keepsPlace ?? false
   return { ...list, searchTerm, [name]: section, request, isLoading: true, keepsPlace, failure: null }
 }
@@ -112,17 +119,22 @@ export function receivePage<P, Q extends ListRequest>(
     query,
     pages: (startsAnew ? ImmutableMap<number, P>() : pages).set(number, page),
     renewed: number === 1 ? 1 : Math.max(renewed, number),
+    former: [],
   }
   // The same page may have been asked twice, and have failed once.
   const failure = list.failure && pageOf(list.failure.request) === number ? null : list.failure
   return { ...list, [sectionFor(list.searchTerm)]: section, isLoading: false, failure }
 }
 
-export const failPage = <P, Q extends ListRequest>(
+export function failPage<P, Q extends ListRequest>(
   list: PagedList<P, Q>,
   request: Q | undefined,
   error: unknown,
-): PagedList<P, Q> => (isAwaited(list, request) ? { ...list, isLoading: false, failure: { error, request } } : list)
+): PagedList<P, Q> {
+  if (!isAwaited(list, request)) return list
+  const section = { ...currentSection(list), former: [] }
+  return { ...list, [sectionFor(list.searchTerm)]: section, isLoading: false, failure: { error, request } }
+}
 
 /** A record made just now stands first, in lists that have their first page; the others will hear of it from the service. */
 export function putFirst(list: PagedList, id: string): PagedList {
@@ -133,12 +145,18 @@ export function putFirst(list: PagedList, id: string): PagedList {
   return { ...list, overview: join(list.overview), search: join(list.search) }
 }
 
-/** The pages to show: all from the first on, up to one that isn't there. */
+/** The pages that have come: all from the first on, up to one that isn't there. */
 export function loadedPages<P>(list: PagedList<P>): readonly P[] {
   const { pages } = currentSection(list)
   const loaded: P[] = []
   for (let number = 1; pages.has(number); number += 1) loaded.push(pages.get(number)!)
   return loaded
+}
+
+/** The pages to show. */
+export function shownPages<P>(list: PagedList<P>): readonly P[] {
+  const loaded = loadedPages(list)
+  return loaded.length > 0 ? loaded : currentSection(list).former
 }
 
 /** The first page that is from before the list's renewal, if there is one. */

@@ -1,5 +1,5 @@
 import { createListSelector } from '@/core/kit/listSelector'
-import { type ListRequest, loadedPages, outdatedPage, type PagedList } from '@/core/kit/pagedList'
+import { type ListRequest, loadedPages, outdatedPage, type PagedList, shownPages } from '@/core/kit/pagedList'
 import { PAGE_SIZE } from '@/core/kit/pages'
 
 /** What a paged list is asked by its screen, whatever its pages hold. */
@@ -7,6 +7,8 @@ export function pagedListSelectors<S, P, Q extends ListRequest>(selectList: (sta
   const selectPages = createListSelector([selectList], loadedPages)
   return {
     selectPages,
+    /** Also those of the former term, while the first page of another is awaited. */
+    selectShownPages: createListSelector([selectList], shownPages),
     /** The last page that has come; 0 before the first. */
     selectCurrentPage: (state: S) => selectPages(state).length,
     selectOutdatedPage: (state: S) => outdatedPage(selectList(state)),
@@ -28,7 +30,7 @@ export function pagedIdsSelectors<S, Q extends ListRequest>(
   pageSize = PAGE_SIZE,
 ) {
   const list = pagedListSelectors(selectList)
-  const { selectPages, selectCurrentPage } = list
+  const { selectPages, selectShownPages, selectCurrentPage } = list
 
   const selectHasReachedFinalPage = (state: S) => {
     const lastPage = selectPages(state).at(-1)
@@ -40,7 +42,7 @@ export function pagedIdsSelectors<S, Q extends ListRequest>(
     ...list,
     pageSize,
     /** A record that moved between two requests stands once. */
-    selectIds: createListSelector([selectPages], (pages): readonly string[] => [...new Set(pages.flat())]),
+    selectIds: createListSelector([selectShownPages], (pages): readonly string[] => [...new Set(pages.flat())]),
     selectHasReachedFinalPage,
     selectMayHaveMore,
   }

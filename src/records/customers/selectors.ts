@@ -39,7 +39,7 @@ const haveCompaniesEnded = selectCompaniesHasReachedFinalPage()
 export const selectHasReachedFinalPage = (state: RootState) => haveContactsEnded(state) && haveCompaniesEnded(state)
 
 /** The pages without records that stood on an earlier one: they moved between two requests. */
-const selectUniquePages = createSelector([list.selectPages], (pages): readonly CustomersPage[] => {
+const selectUniquePages = createSelector([list.selectShownPages], (pages): readonly CustomersPage[] => {
   const seen = { contacts: new Set<string>(), companies: new Set<string>() }
   const unseen = (page: CustomersPage, kind: Kind) =>
     page[kind].filter((id) => !seen[kind].has(id) && seen[kind].add(id))

@@ -56,7 +56,8 @@ export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>,
   const mayHaveMore = useSelector(source.selectMayHaveMore)
   const failure = useSelector(source.selectFailure)
   const sections = useSections(source)
-  const restarts = useRestarts(currentPage)
+  const hasRows = sections.some(({ data }) => data.length > 0)
+  const listId = useListId(idOf(ask, request), currentPage, hasRows)
 
   const wanted = useByValue(query)
   const showing = useShowing()
@@ -73,7 +74,6 @@ export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>,
   // None after a failure, which only a person tries again.
   const nextPage = outdatedPage ?? (mayHaveMore ? currentPage + 1 : undefined)
   const next = useByValue(nextPage && !isLoading && !failure ? forPage(request, nextPage, pageSize) : null)
-  const hasRows = sections.some(({ data }) => data.length > 0)
   // A selector may leave out every row of a full page. That is no empty list, and has no end to scroll to.
   const isDue = outdatedPage !== undefined || !hasRows
   useEffect(() => {
@@ -83,7 +83,7 @@ export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>,
 
   const stateWithoutRows = failure ? 'failed' : currentPage === 0 || mayHaveMore ? 'loading' : 'empty'
   return {
-    listId: `${idOf(ask, request)} ${restarts}`,
+    listId,
     state: hasRows ? 'ready' : stateWithoutRows,
     sections,
     // A renewal is one load, also between two of its pages.
@@ -101,11 +101,16 @@ export function usePagedList<Q extends ListRequest, R>(source: ListSource<Q, R>,
 
 const idOf = ({ type }: { type: string }, request: ListRequest = {}) => `${type} ${queryOf(request)}`
 
-/** How often the list has lost pages. Left at its new end, it would ask for all of them again, one after the other. */
-function useRestarts(pages: number) {
-  const [seen, see] = useState({ pages, restarts: 0 })
-  if (pages !== seen.pages) see({ pages, restarts: seen.restarts + Number(pages < seen.pages) })
-  return seen.restarts
+/**
+ * Changes with the list whose rows are on show, and when it has lost pages: left at its new end, it would ask for all of
+ * them again, one after the other.
+ */
+function useListId(id: string, pages: number, hasRows: boolean) {
+  const [seen, see] = useState({ id, pages, restarts: 0 })
+  const isFormerOnShow = hasRows && pages === 0
+  if (!isFormerOnShow && (id !== seen.id || pages !== seen.pages))
+    see({ id, pages, restarts: seen.restarts + Number(pages < seen.pages) })
+  return `${seen.id} ${seen.restarts}`
 }
 
 function useSections<Q extends ListRequest, R>({ selectSections, selectRows }: ListSource<Q, R>) {
