@@ -7,10 +7,12 @@ import { ROUTES } from '@/core/navigation/routes'
 import { actionCreators as toastActions } from '@/core/toasts/actions'
 import { translate } from '@/localisation/translate'
 import { reportError } from '@/platform/crashReports'
+import { isAndroidLook } from '@/platform/device'
 import { showActionSheet } from '@/platform/dialogs'
 import { pickDocument } from '@/platform/filePickers'
 import type { LocalFile } from '@/platform/localFile.types'
 import type { DetailTab } from '@/ui/detail/Detail'
+import { FloatingActionButton } from '@/ui/feedback/FloatingActionButton'
 import { useFeatureFlag } from '@/ui/kit/useAccount'
 import { useShowing } from '@/ui/kit/useShowing'
 import { actionCreators } from './actions'
@@ -59,12 +61,19 @@ export function useFilesTab({ type, id }: FileSubject): DetailTab | false {
       cancelText: translate('linked_files.cancel'),
     })
 
+  const add = { icon: icons.add, label: translate('linked_files.addFile'), onPress: chooseSource }
   return (
     hasFiles && {
       id: 'files',
       title: translate('tabs.files'),
-      content: <LinkedFilesOverview subject={subject} />,
-      action: { icon: icons.add, label: translate('linked_files.addFile'), onPress: chooseSource },
+      // The button stays while the list scrolls. The frame's own would slide away.
+      content: (
+        <>
+          <LinkedFilesOverview subject={subject} />
+          <FloatingActionButton icon={add.icon} accessibilityLabel={add.label} onPress={add.onPress} />
+        </>
+      ),
+      action: isAndroidLook ? undefined : add,
       onPress: () => dispatch(trackTab(subject)),
     }
   )

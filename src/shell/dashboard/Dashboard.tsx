@@ -51,7 +51,7 @@ export function Dashboard(props: DashboardProps) {
       />
       <View style={styles.body}>
         {error && hasCome ? <LoadFailedBar error={error} onRetry={showAgain} /> : null}
-        <Collapsable thresholdType="overview" renderFAB={(style) => <AddItemButton onPress={onAdd} style={style} />}>
+        <Collapsable renderFAB={(style) => <AddItemButton onPress={onAdd} style={style} />}>
           {(scrollProps) => (
             <ScrollView
               {...scrollProps}

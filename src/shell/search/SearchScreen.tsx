@@ -10,8 +10,10 @@ import type { SearchTab } from '@/shell/search/slice'
 import { Frame } from '@/ui/frame/Frame'
 import { TitleBar } from '@/ui/header/TitleBar'
 import { useLeaveAppOnBack } from '@/ui/navigation/useLeaveAppOnBack'
+import { useScreenStatusBar } from '@/ui/navigation/useScreenStatusBar'
 import { SearchField } from '@/ui/overview/SearchField'
 import { TabStrip } from '@/ui/overview/TabStrip'
+import { Tints } from '@/ui/tokens/tints'
 
 /** Always both, so that the other tab's results are there when it is opened. */
 function search(term: string) {
@@ -24,6 +26,7 @@ export function SearchScreen() {
   const [tab, setTab] = useState<SearchTab>('companies')
   const lastTerm = useSelector(selectSearchTerm)
   useLeaveAppOnBack()
+  useScreenStatusBar(Tints.tealDarkest, 'light')
   const tabs = [
     { id: 'companies', title: translate('tabs.company') },
     { id: 'contacts', title: translate('tabs.contact') },
