@@ -32,6 +32,7 @@ export function ActivityTab({ subject: { type, id } }: { subject: CustomerRefere
       <PagedSectionList
         {...list}
         hasLooseRows
+        ignoresTabletMode
         endThreshold={0.25}
         renderRow={(activity, { isLast }) => <ActivityCard {...activity} parentId={id} isLast={isLast} />}
         empty={

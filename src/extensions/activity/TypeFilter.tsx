@@ -32,7 +32,7 @@ export function TypeFilter({ options, activeFilter, onChange }: TypeFilterProps)
     close()
     onChange(option)
   }
-  const wide = hasReachedMaxWidth && [styles.wide, BaseStyles.borderRadiusStyle, BaseStyles.marginTopStyle]
+  const wide = hasReachedMaxWidth && [BaseStyles.borderRadiusStyle, BaseStyles.marginTopStyle]
 
   return (
     <>
@@ -100,12 +100,11 @@ const styles = StyleSheet.create({
   bar: {
     ...centred,
     flexDirection: 'row',
-    borderBottomWidth: 1,
+    borderWidth: 1,
     borderColor: Tints.neutral,
     backgroundColor: Tints.neutralLight,
   },
   activeBar: { borderColor: Tints.mint, backgroundColor: Tints.mintLightest },
-  wide: { borderWidth: 1 },
   opener: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: padding, paddingVertical: 10 },
   box: {
     width: 36,

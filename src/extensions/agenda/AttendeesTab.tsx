@@ -6,8 +6,8 @@ import { DetailColumn } from '@/ui/detail/DetailColumn'
 import { RecordRow } from '@/ui/detail/rows'
 import { LoadFailedLine } from '@/ui/feedback/LoadFailedLine'
 import { SpinnerRow } from '@/ui/feedback/SpinnerRow'
-import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { SectionRow } from '@/ui/pagedList/SectionRow'
+import { useEdges } from '@/ui/pagedList/useEdges'
 import { TableCell } from '@/ui/rows/TableCell'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import type { PeopleLoads } from './useEventPeople'
@@ -68,10 +68,10 @@ export function AttendeesTab({ sections, people, children }: AttendeesTabProps) 
 }
 
 function Section({ title, data }: AttendeeSection) {
-  const { hasReachedMaxWidth: isInBox } = useDimensionInfo()
+  const edges = useEdges({ ignoresTabletMode: true })
   return (
     <>
-      <SectionComponent.OverviewHeader noBorder={isInBox}>
+      <SectionComponent.OverviewHeader noBorder={edges === 'round'}>
         <SectionComponent.OverviewHeaderTitle>{title}</SectionComponent.OverviewHeaderTitle>
       </SectionComponent.OverviewHeader>
       {data.map((party, place) => (
@@ -79,7 +79,7 @@ function Section({ title, data }: AttendeeSection) {
           key={`${party.type}/${party.id}`}
           isFirst={place === 0}
           isLast={place === data.length - 1}
-          isInBox={isInBox}
+          edges={edges}
         >
           <PartyRow party={party} />
         </SectionRow>

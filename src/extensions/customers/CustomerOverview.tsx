@@ -50,6 +50,7 @@ export function CustomerOverview({ type, title, list: source, add, buttons, Empt
       ) : (
         <PagedSectionList
           {...list}
+          ignoresTabletMode
           renderRow={(customer, place) => (
             <NameRow id={customer.id} name={getEntityName(customer)} onPress={open} {...place} />
           )}

@@ -42,6 +42,7 @@ export function DealsTab({ customer }: { customer: Customer }) {
   return (
     <PagedSectionList
       {...wholeList(load, deals)}
+      ignoresTabletMode
       renderRow={(deal, place) => <DealRow deal={deal} onPress={open} {...place} />}
       empty={<EmptyViewDeals onButtonPress={isAndroidLook ? null : () => addDeal(customer, sources[type].empty)} />}
     />

@@ -3,11 +3,12 @@ import { StyleSheet, View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { emptystates } from '@/common/assets/images'
 import { translate } from '@/localisation/translate'
+import { isAndroidLook } from '@/platform/device'
 import { EmptyView } from '@/ui/feedback/EmptyMessage'
-import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
 import { SectionRow } from '@/ui/pagedList/SectionRow'
+import { useEdges } from '@/ui/pagedList/useEdges'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
 import { TableCell } from '@/ui/rows/TableCell'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
@@ -30,19 +31,24 @@ export function LinkedFilesOverview({ subject }: { subject: FileSubject }) {
   return (
     <PagedSectionList
       {...list}
+      ignoresTabletMode
       header={list.state === 'ready' ? <Heading /> : undefined}
-      renderRow={(file, place) => <LinkedFile subject={subject} file={file} {...place} isFirst={false} />}
+      renderRow={(file, place) => (
+        <View style={place.isLast && styles.last}>
+          <LinkedFile subject={subject} file={file} {...place} isFirst={false} />
+        </View>
+      )}
       empty={<NoFiles />}
     />
   )
 }
 
-/** In a wide window it is the top of the box that the rows make. */
+/** The top of the card that the rows make. */
 function Heading() {
-  const { hasReachedMaxWidth } = useDimensionInfo()
+  const edges = useEdges({ ignoresTabletMode: true, isFlat: true })
   return (
-    <View style={hasReachedMaxWidth && styles.box}>
-      <SectionRow isFirst isLast={false} isInBox={hasReachedMaxWidth}>
+    <View style={styles.apart}>
+      <SectionRow isFirst isLast={false} edges={edges}>
         <TableCell>
           <SectionComponent.DetailHeaderTitle>{translate('linked_files.overview')}</SectionComponent.DetailHeaderTitle>
         </TableCell>
@@ -58,4 +64,8 @@ const NoFiles = () => (
   </EmptyView>
 )
 
-const styles = StyleSheet.create({ box: { marginTop: 2 * Metrics.gridSize } })
+const styles = StyleSheet.create({
+  apart: { marginTop: 2 * Metrics.gridSize },
+  // It can be scrolled out from under the floating button, which stays.
+  last: { marginBottom: isAndroidLook ? 9 * Metrics.gridSize : 0 },
+})

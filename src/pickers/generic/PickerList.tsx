@@ -69,7 +69,8 @@ export function PickerList<Item>(props: PickerListProps<Item>) {
       return renderSectionHeader?.(entry) ?? <SectionHeader title={entry.section.title} look={look} />
     const { item, isFirst, isLast } = entry
     const startsBox = look.isInBox && isFirst && entries[index - 1]?.kind !== 'header'
-    return <View style={startsBox && styles.apart}>{renderRow(item, { isFirst, isLast, isInBox: look.isInBox })}</View>
+    const edges = look.isInBox ? 'round' : 'none'
+    return <View style={startsBox && styles.apart}>{renderRow(item, { isFirst, isLast, edges })}</View>
   }
   const footer = isLoading ? (
     <Spinner color={Tints.mint} style={styles.more} />

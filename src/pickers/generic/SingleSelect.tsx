@@ -58,7 +58,7 @@ export function SingleSelect<Item, Selected = Item>(
       {look.isTablet ? chip : null}
       {selectedItem ? (
         <View style={[look.isTablet && centred, look.isInBox && styles.apart]}>
-          <SectionRow isFirst isLast isInBox={look.isInBox}>
+          <SectionRow isFirst isLast edges={look.isInBox ? 'round' : 'none'}>
             {(props.renderSelectedItem ?? renderPinnedText)(selectedItem, clear)}
           </SectionRow>
         </View>

@@ -33,6 +33,7 @@ export function SearchResults({ tab }: { tab: SearchTab }) {
   return (
     <PagedSectionList
       {...usePagedList(list)}
+      ignoresTabletMode
       renderRow={(customer, place) => <NameRow id={customer.id} name={nameOf(customer)} onPress={open} {...place} />}
       empty={
         <EmptyView>

@@ -55,6 +55,8 @@ type ChoiceFilterProps<Id extends ChoiceId> = ReturnType<typeof useChoiceFilter<
   empty?: ReactElement
 }
 
+const Separator = () => <Divider wide light />
+
 /** The strip that names what is chosen, and the sheet to choose from. */
 export function ChoiceFilter<Id extends ChoiceId>(props: ChoiceFilterProps<Id>) {
   const { title, options, chosen, chosenIcon, empty, isOpen, open, close, choose, clear } = props
@@ -69,7 +71,7 @@ export function ChoiceFilter<Id extends ChoiceId>(props: ChoiceFilterProps<Id>) 
         <FlatList
           data={options}
           keyExtractor={({ id }) => String(id)}
-          ItemSeparatorComponent={Divider}
+          ItemSeparatorComponent={Separator}
           ListEmptyComponent={empty}
           renderItem={({ item }) => (
             <TableCell onPress={() => choose(item.id)}>

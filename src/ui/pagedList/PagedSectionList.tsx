@@ -7,14 +7,13 @@ import { LoadFailedBar } from '@/ui/feedback/LoadFailedLine'
 import { LoadingView } from '@/ui/feedback/LoadingView'
 import { Spinner } from '@/ui/feedback/Spinner'
 import { centred } from '@/ui/layout/centred'
-import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
 import { RefreshControl } from '@/ui/refresh/RefreshControl'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
-import { SectionDivider } from '@/ui/sections/SectionDivider'
 import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { LIST_WINDOW, ROWS_AT_A_TIME } from './listWindow'
 import type { RowPlace } from './SectionRow'
+import { type Edges, useEdges } from './useEdges'
 import type { PagedListView, Section } from './usePagedList'
 
 keepListsDrawing()
@@ -23,7 +22,7 @@ interface PagedSectionListProps<R> extends PagedListView<R> {
   /** Draws one row, best in `memo`, inside a `SectionRow` that takes over the place. */
   renderRow: (record: R, place: RowPlace) => ReactElement
   /** For a header that shows more than its section's title. */
-  renderTitle?: (title: string, rows: readonly R[]) => ReactElement
+  renderTitle?: (title: string, rows: readonly R[], edges: Edges) => ReactElement
   /** Stands in the place of rows when there are none. */
   empty: ReactElement
   /** For rows that are no ids and have none. */
@@ -32,6 +31,8 @@ interface PagedSectionListProps<R> extends PagedListView<R> {
   header?: ReactElement
   /** The rows lie on the background, such as cards: no line then stands under a section's title. */
   hasLooseRows?: boolean
+  /** Its look follows the window's width alone, whether or not the account has the tablet mode. */
+  ignoresTabletMode?: boolean
   /** How near the end, in heights of the list, the next page is asked for. */
   endThreshold?: number
 }
@@ -41,8 +42,10 @@ const idOf = (row: unknown) => (typeof row === 'string' ? row : (row as { id: st
 /** A list that comes page by page, in sections or flat. `usePagedList` gives its state; it knows no store itself. */
 export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
   const { listId, state, sections, isLoading, mayHaveMore, error, renderRow, renderTitle, empty } = props
-  const { keyOf = idOf, header, hasLooseRows, endThreshold, onEndReached, onRefresh, onRetry } = props
-  const { hasReachedMaxWidth } = useDimensionInfo()
+  const { keyOf = idOf, header, hasLooseRows, ignoresTabletMode, endThreshold } = props
+  const { onEndReached, onRefresh, onRetry } = props
+  const edges = useEdges({ ignoresTabletMode, isFlat: sections[0]?.title === undefined })
+  const isBoxed = edges === 'round'
   const scrollProps = useScrollProps()
   const list = useRef<SectionList<R, Section<R>>>(null)
   useEffect(() => list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false }), [listId])
@@ -60,24 +63,21 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         ListHeaderComponent={header}
         renderSectionHeader={({ section }) =>
           section.title === undefined ? (
-            hasReachedMaxWidth && !header ? (
-              <SectionDivider />
+            isBoxed && !header ? (
+              <View style={ignoresTabletMode ? styles.apart : styles.farApart} />
             ) : null
           ) : renderTitle ? (
-            renderTitle(section.title, section.data)
+            renderTitle(section.title, section.data, edges)
           ) : (
-            <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth || hasLooseRows}>
+            <SectionComponent.OverviewHeader noBorder={isBoxed || hasLooseRows}>
               <SectionComponent.OverviewHeaderTitle>{section.title}</SectionComponent.OverviewHeaderTitle>
             </SectionComponent.OverviewHeader>
           )
         }
         renderItem={({ item, index, section }) =>
-          renderRow(item, {
-            isFirst: index === 0,
-            isLast: index === section.data.length - 1,
-            isInBox: hasReachedMaxWidth,
-          })
+          renderRow(item, { isFirst: index === 0, isLast: index === section.data.length - 1, edges })
         }
+        stickySectionHeadersEnabled={false}
         // The list reports its end once for each length. The spinner's going changes the length, so that whoever reached the
         // end while the first page was being renewed gets the second one too.
         ListFooterComponent={isLoading && mayHaveMore ? <Spinner color={Tints.mint} style={styles.more} /> : null}
@@ -86,7 +86,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
         refreshControl={<RefreshControl refreshing={isLoading && state !== 'loading'} onRefresh={onRefresh} />}
         onEndReached={onEndReached}
         onEndReachedThreshold={endThreshold}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, isBoxed && centred, isBoxed && state === 'ready' && styles.boxes]}
       />
     </View>
   )
@@ -100,8 +100,13 @@ function InPlaceOfRows({ state, empty, onRetry }: InPlaceOfRowsProps) {
   return empty
 }
 
+const space = 2 * Metrics.gridSize
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tints.neutralLight },
-  content: { ...centred, flexGrow: 1 },
-  more: { padding: 2 * Metrics.gridSize },
+  content: { flexGrow: 1 },
+  boxes: { paddingBottom: space },
+  apart: { height: space },
+  farApart: { height: 2 * space },
+  more: { padding: space },
 })

@@ -45,6 +45,7 @@ export function CompanyContactsTab({ load, isLinking, error, ...unlinking }: Com
       </View>
       <PagedSectionList
         {...wholeList(load, contacts)}
+        ignoresTabletMode
         renderRow={(contact, place) => (
           <SectionRow {...place}>
             <LinkedContact contact={contact} {...unlinking} />

@@ -19,6 +19,7 @@ import { useShowing } from '@/ui/kit/useShowing'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
 import { SectionRow } from '@/ui/pagedList/SectionRow'
 import { wholeList } from '@/ui/pagedList/wholeList'
+import { SectionDivider } from '@/ui/sections/SectionDivider'
 
 export function LinkedContactsScreen({ companyId }: ScreenProps<typeof ROUTES.MENU_COMPANIES_LINKED_CONTACTS>) {
   const company = useSelectorFor(companyByIdSelectorFactory, companyId)
@@ -26,6 +27,8 @@ export function LinkedContactsScreen({ companyId }: ScreenProps<typeof ROUTES.ME
     <Frame kind="detail" header={<DetailHeader title={company?.name} subtitle="Linked contacts" />}>
       <PagedSectionList
         {...useLinkedContacts(companyId)}
+        ignoresTabletMode
+        header={<SectionDivider />}
         renderRow={(contact, place) => (
           <SectionRow {...place}>
             <ContactRow contact={contact} />

@@ -1,4 +1,4 @@
-import { FlatList, StyleSheet } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { emptystates } from '@/common/assets/images'
 import type { RootState } from '@/core/root/rootState'
@@ -6,9 +6,10 @@ import { selectDefinitions, selectIsLoading } from '@/extensions/customFields/se
 import { format } from '@/localisation/dates'
 import { isTranslationKey, translate } from '@/localisation/translate'
 import { EmptyView } from '@/ui/feedback/EmptyView'
-import { useDimensionInfo } from '@/ui/layout/useDimensionInfo'
+import { centred } from '@/ui/layout/centred'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
 import type { RowPlace } from '@/ui/pagedList/SectionRow'
+import type { Edges } from '@/ui/pagedList/useEdges'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -45,15 +46,20 @@ export function WorkOrderList({ side, isTabletMode }: { side: Side; isTabletMode
         />
       )
     }
-    if (hasOnlyToday) return <OverviewCard isVertical workOrder={row} onPress={onPress} />
+    if (hasOnlyToday)
+      return (
+        <View style={centred}>
+          <OverviewCard isVertical workOrder={row} onPress={onPress} />
+        </View>
+      )
     return <OverviewCell workOrder={row} onWorkOrderPress={onPress} {...place} />
   }
   return (
     <PagedSectionList
       {...list}
       state={state}
-      header={saysNoneToday ? <SectionHeader title="today" amount={0} /> : undefined}
-      renderTitle={(title, rows) => <SectionHeader title={title} amount={countOf(rows)} />}
+      header={saysNoneToday ? <SectionHeader title="today" amount={0} edges="none" /> : undefined}
+      renderTitle={(title, rows, edges) => <SectionHeader title={title} amount={countOf(rows)} edges={edges} />}
       renderRow={renderRow}
       empty={
         <EmptyView
@@ -73,10 +79,9 @@ function nameOf(title: string) {
 }
 
 /** How many work orders a date section holds, and its name. */
-function SectionHeader({ title, amount }: { title: string; amount: number }) {
-  const { hasReachedMaxWidth } = useDimensionInfo()
+function SectionHeader({ title, amount, edges }: { title: string; amount: number; edges: Edges }) {
   return (
-    <SectionComponent.OverviewHeader noBorder={hasReachedMaxWidth || title === 'today'}>
+    <SectionComponent.OverviewHeader noBorder={edges === 'round' || title === 'today'}>
       <SectionComponent.DetailHeaderCounter style={styles.counter}>{amount}</SectionComponent.DetailHeaderCounter>
       <SectionComponent.OverviewHeaderTitle>{nameOf(title)}</SectionComponent.OverviewHeaderTitle>
     </SectionComponent.OverviewHeader>
