@@ -26,18 +26,19 @@ test.beforeEach(({ service }) => putSmallAccount(service))
 
 const escape = (page: Page) => page.keyboard.press('Escape')
 
-test('what is made by quick add opens, and back leads past its form to where it began', async ({ page }) => {
+test('what is made by quick add opens, and back leads past its form to the dashboard or the menu', async ({ page }) => {
   const chooseAnn = () => pick(page, /^Choose customer/, /Ann Abel$/)
-  const entries: [kind: string, typedIn: string | RegExp, more?: () => Promise<unknown>][] = [
-    ['Contact', 'Last name'],
-    ['Company', /name/i],
-    ['Meeting', 'Title'],
-    ['Call', /Add a description/, chooseAnn],
-    ['Task', 'Title', () => pick(page, /^Work type/, 'Repair')],
-    ['Deal', 'Title', () => chooseAnn().then(() => field(page, 'Amount').fill('900'))],
+  const entries: [kind: string, below: string, typedIn: string | RegExp, more?: () => Promise<unknown>][] = [
+    ['Contact', 'More', 'Last name'],
+    ['Company', 'More', /name/i],
+    ['Meeting', 'Dashboard', 'Title'],
+    ['Call', 'Dashboard', /Add a description/, chooseAnn],
+    ['Task', 'Dashboard', 'Title', () => pick(page, /^Work type/, 'Repair')],
+    ['Deal', 'More', 'Title', () => chooseAnn().then(() => field(page, 'Amount').fill('900'))],
   ]
   await signIn(page)
-  for (const [kind, typedIn, more] of entries) {
+  for (const [kind, below, typedIn, more] of entries) {
+    await tab(page, 'Dashboard').click()
     await quickAdd(page, kind)
     await field(page, typedIn).fill(`New ${kind}`)
     await more?.()
@@ -45,12 +46,36 @@ test('what is made by quick add opens, and back leads past its form to where it 
     await expect(button(page, `Edit ${kind.toLowerCase()}`)).toBeVisible()
     await expect(shown(page, `New ${kind}`).last()).toBeVisible()
     await escape(page)
-    await expect(heading(page, 'Dashboard')).toBeVisible()
+    await expect(heading(page, below)).toBeVisible()
   }
   // The day has caught up with what was planned.
+  await tab(page, 'Dashboard').click()
   await expect(button(page, /New Meeting/)).toBeVisible()
   await expect(button(page, /New Task/)).toBeVisible()
 })
+
+test(
+  'a new deal lies on top of what the menu shows, and the tab that it was made in keeps its place',
+  { tag: '@phones' },
+  async ({ page }) => {
+    await openArea(page, 'Tasks')
+    await press(page, /^Order hooks/)
+    await expect(button(page, 'Edit task')).toBeVisible()
+    await tab(page, 'Search').click()
+    await press(page, 'The Mill')
+    await tab(page, 'Deals').click()
+    await press(page, 'Add deal')
+    await field(page, 'Title').fill('New sails')
+    await field(page, 'Amount').fill('900')
+    await save(page)
+    await expect(button(page, 'Edit deal')).toBeVisible()
+    await goBack(page)
+    await expect(button(page, 'Edit task')).toBeVisible()
+    await tab(page, 'Search').click()
+    await expect(button(page, /New sails/)).toBeVisible()
+    await expect(heading(page, 'The Mill')).toBeVisible()
+  },
+)
 
 test('each row of the dashboard opens its record, and leads on from there and back', async ({ page }) => {
   await signIn(page)

@@ -75,8 +75,8 @@ test('a task that is done late is celebrated over no form that the user has gone
   await isDone
   await save(page)
   await expect(heading(page, 'Typed')).toBeVisible()
-  await tab(page, 'Menu').click()
-  await expect(button(page, 'Mark as done')).toHaveCount(0)
+  await goBack(page)
+  await expect(button(page, 'Reopen task')).toBeVisible()
   expect(await service.getRecords('tasks')).toMatchObject([{ completed: true }])
 })
 

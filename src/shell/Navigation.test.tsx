@@ -7,7 +7,7 @@ import { featureFlagsReducer } from '@/core/flags/slice'
 import { screenWillAppear, screenWillDisappear } from '@/core/navigation/events'
 import { showLoginScreen, showTabScreen } from '@/core/navigation/gates'
 import { navigationRef, navigationService, openScreens } from '@/core/navigation/navigationService'
-import { openRecord } from '@/core/navigation/openRecord'
+import { detailRouteOf, openRecord } from '@/core/navigation/openRecord'
 import type { AreaStack, Route } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 import { endSplashScreen, resetSplashScreen, resetState, sessionEnded, sessionResumed } from '@/core/session/actions'
@@ -281,6 +281,23 @@ describe('a record', () => {
     await open(ROUTES.MODALS_CALL_LOG)
     await save(form)
     expect(await wayBack()).toEqual([ROUTES.MODALS_CALL_LOG, ROUTES.MENU_CONTACTS_DETAIL, ROUTES.TABS_DASHBOARD])
+  })
+
+  test('that opens in the menu lies on top of what is there, and the tab in front until then keeps its place', async () => {
+    await signIn()
+    await open(ROUTES.MENU_DEALS_DETAIL, { dealId: '7' })
+    for (const id of ['1', '2']) {
+      await go(() => navigationService.openInMenu(detailRouteOf({ type: 'contact', id })))
+      expect(navigationRef.current?.getCurrentRoute()?.params).toEqual({ contactId: id })
+      await go(() => navigationService.navigate(ROUTES.TABS_DASHBOARD))
+      expect(current()).toBe(ROUTES.MENU_DEALS_DETAIL)
+    }
+    await go(() => navigationService.navigate(ROUTES.TABS_MENU))
+    expect((await wayBack()).slice(0, 3)).toEqual([
+      ROUTES.MENU_CONTACTS_DETAIL,
+      ROUTES.MENU_CONTACTS_DETAIL,
+      ROUTES.MENU_HOME,
+    ])
   })
 
   test('that is added from inside another form leaves that form open', async () => {

@@ -1,6 +1,6 @@
 import type { NavigationAction, NavigationContainerRef, NavigationState } from '@react-navigation/native'
 import { valueKey } from '@/core/kit/byValue'
-import type { ModalOfSteps, ParamsOf, Route, RouteArguments } from '@/core/navigation/params'
+import type { ModalOfSteps, ParamsOf, Route, RouteArguments, ScreenProps } from '@/core/navigation/params'
 import { type RouteName, ROUTES } from '@/core/navigation/routes'
 
 type Container = NavigationContainerRef<Record<string, object | undefined>>
@@ -76,6 +76,15 @@ export const navigationService = {
   openStep: (modal: ModalOfSteps, step: Route): void => {
     const inside = { screen: step.routeName, params: step.params }
     navigationService.open(navigatorWith(step.routeName) ? step : ({ routeName: modal, params: inside } as Route))
+  },
+
+  /** Shows the menu's tab, with this record on top of what is there. The other tabs stay as they are. */
+  openInMenu: (record: Route): void => {
+    navigationService.navigate(ROUTES.TABS_MENU)
+    if (navigatorWith(record.routeName)) return navigationService.open(record)
+    // Nobody has been in that tab yet. Its stack is only made now, and starts with the record above the menu.
+    const inside = { screen: record.routeName, params: record.params } as ScreenProps<typeof ROUTES.TABS_MENU>
+    navigationService.navigate(ROUTES.TABS_MENU, inside)
   },
 
   /** Closes the screen with this key, wherever it lies. A screen gets its own by `useCloseScreen`. */

@@ -5,6 +5,7 @@ import type { AnalyticsSource } from '@/core/analytics/sources'
 import type { EventInput, EveryField } from '@/core/api/fields'
 import type { FollowUp } from '@/core/navigation/params'
 import { dispatch } from '@/core/store'
+import { useAddToAgenda } from '@/extensions/agenda/useAddToAgenda'
 import { DateTimeRangeDecorator, type RangeValues } from '@/forms/decorators'
 import { formOf } from '@/forms/formOf'
 import { FormScreen } from '@/forms/FormScreen'
@@ -13,7 +14,6 @@ import { timesOf } from '@/forms/period/period'
 import { actionCreators } from '@/records/events/actions'
 import { DeleteButton } from '@/ui/buttons/DeleteButton'
 import { useRequest } from '@/ui/kit/useRequest'
-import { useAddRequest } from '@/ui/navigation/useAddRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 import { useIsScreenInFront } from '@/ui/navigation/useIsScreenInFront'
 
@@ -44,7 +44,7 @@ interface AddEventScreenProps<Values> extends EventFormProps<Values>, FollowUp {
 export function AddEventScreen<Values extends EventValues>(props: AddEventScreenProps<Values>) {
   const { type, title, valuesAt, toBody, counted, children } = props
   const [now, setNow] = useState(() => new Date())
-  const save = useAddRequest(actionCreators.handleSaveCalendarEvent, type, props)
+  const save = useAddToAgenda(actionCreators.handleSaveCalendarEvent, type, props)
   return (
     <FormScreen<Values>
       title={title}

@@ -1,22 +1,11 @@
 import type { RequestActions } from '@/core/kit/requests'
-import { openRecord, type RecordKind } from '@/core/navigation/openRecord'
-import type { FollowUp } from '@/core/navigation/params'
+import { navigationService } from '@/core/navigation/navigationService'
+import { detailRouteOf, type RecordKind } from '@/core/navigation/openRecord'
 import { useRequest } from '@/ui/kit/useRequest'
-import { useCloseScreen } from './useCloseScreen'
 import { useFinishModal } from './useFinishModal'
 
-/** The save of a form that adds: the new record opens. After a follow-up the form only closes and tells who opened it. */
-export function useAddRequest<P>(
-  actions: RequestActions<P, { id: string }>,
-  type: RecordKind,
-  { shouldNavigateBack, handleAddSuccessful }: FollowUp = {},
-) {
-  const close = useCloseScreen()
+/** The save of a form that adds: the new record opens in the menu, whichever tab the form was opened from. */
+export function useAddRequest<P>(actions: RequestActions<P, { id: string }>, type: RecordKind) {
   const finish = useFinishModal()
-  function showOutcome({ id }: { id: string }) {
-    if (!shouldNavigateBack || !handleAddSuccessful) return finish(() => openRecord({ type, id }))
-    close()
-    handleAddSuccessful()
-  }
-  return useRequest(actions, showOutcome, undefined, handleAddSuccessful)
+  return useRequest(actions, ({ id }) => finish(() => navigationService.openInMenu(detailRouteOf({ type, id }))))
 }

@@ -6,6 +6,7 @@ import { SOURCES } from '@/core/analytics/sources'
 import type { ScreenProps } from '@/core/navigation/params'
 import type { ROUTES } from '@/core/navigation/routes'
 import { selectCurrentUserId } from '@/core/users/selectors'
+import { useAddToAgenda } from '@/extensions/agenda/useAddToAgenda'
 import { EditableCustomFields } from '@/extensions/customFields/EditableCustomFields'
 import { actionCreators as details } from '@/features/tasks/detail/actions'
 import { selectTaskFactory } from '@/features/tasks/detail/selectors'
@@ -25,13 +26,12 @@ import { projectByIdSelectorFactory } from '@/records/projects/selectors'
 import { DeleteButton } from '@/ui/buttons/DeleteButton'
 import { useFormRecord } from '@/ui/kit/useFormRecord'
 import { useRequest } from '@/ui/kit/useRequest'
-import { useAddRequest } from '@/ui/navigation/useAddRequest'
 import { useCloseScreen } from '@/ui/navigation/useCloseScreen'
 
 export function AddScreen({ task, ...followUp }: ScreenProps<typeof ROUTES.MODALS_TASKS_ADD>) {
   const userId = useSelector(selectCurrentUserId)
   const [initialValues] = useState(() => getNewValues(new Date(), userId, task))
-  const save = useAddRequest(actionCreators.createTask, 'task', followUp)
+  const save = useAddToAgenda(actionCreators.createTask, 'task', followUp)
   return (
     <FormScreen
       title={translate('tasks.add')}
