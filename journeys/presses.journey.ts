@@ -113,7 +113,7 @@ test('a key is never held back', async ({ page }) => {
   await expect(field(page, 'Title')).toBeHidden()
 })
 
-test('the scanner offers a new company only when it has looked for one, and adds none unasked', async ({
+test('the scanner offers a new company when it has looked for one, even in vain, and adds none unasked', async ({
   page,
   service,
 }) => {
@@ -124,7 +124,7 @@ test('the scanner offers a new company only when it has looked for one, and adds
   await press(page, 'Save')
   await service.answer({ call: 'companies.list', status: 500, times: 0 })
   await pressTwice(page, button(page, 'Add as a new contact'), button(page, 'Retry'))
-  await expect(button(page, 'Add as new company')).toHaveCount(0)
+  await expect(button(page, 'Add as new company')).toBeEnabled()
   await press(page, 'Skip')
   await expect(shown(page, 'Contact added!')).toBeVisible()
   expect(await service.calls('companies.add')).toEqual([])

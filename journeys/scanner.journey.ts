@@ -9,7 +9,10 @@ const UPLOAD = 'POST /businessCards.upload'
 const reading = (contact: object, meta = {}) => ({ call: UPLOAD, status: 200, body: { data: { contact, meta } } })
 const card = (page: Page, name: string) => page.getByRole('group', { name })
 
-test('from quick add: a new contact at a new company', async ({ page, service }) => {
+test('from quick add: a new contact at a new company, also when the search for similar ones fails', async ({
+  page,
+  service,
+}) => {
   await signIn(page)
   await button(page, 'Add item').click()
   await button(page, 'Contact').click()
@@ -21,8 +24,10 @@ test('from quick add: a new contact at a new company', async ({ page, service })
   await field(page, 'Phone').press('Enter')
   await expect(field(page, 'Mobile')).toBeFocused()
   await button(page, 'Save').click()
+  await service.answer({ call: 'companies.list', match: { filter: { term: 'Vermeulen & Zonen' } }, status: 500 })
   await card(page, 'Liesbeth Vermeer').getByRole('button').click()
-  await card(page, 'Vermeulen & Zonen').getByRole('button').dblclick()
+  await expect(button(page, 'Retry')).toBeVisible()
+  await button(page, 'Add as new company').dblclick()
 
   await expect(shown(page, 'Contact added!')).toBeVisible()
   await expect(heading(page, 'Liesbeth Vermeer')).toBeVisible()

@@ -48,7 +48,7 @@ export function LinkCompanies() {
       search={{ isPending, error, retry: () => dispatch(actionCreators.fetchSimilarCompanies(companyName)) }}
       message={translate(isUnknown ? 'company.no_existing_companies' : 'company.scanned_existing_company')}
       pick={{ text: translate('company.search_for_company'), onPress: pick }}
-      add={companyName && similarCompanies.length > 0 ? add : undefined}
+      add={companyName && (error || similarCompanies.length > 0) ? add : undefined}
       skip={{ text: translate('card_scanner.skip'), onPress: skip }}
     >
       {companyName && isUnknown ? <ChoiceCard title={companyName} {...add} /> : null}
