@@ -107,10 +107,19 @@ for (const permission of permissions)
   })
 
 // What the areas that are left show of the one that is missing.
-for (const missing of ['calendar', 'todos', 'contacts', 'companies'])
+for (const [missing, form, offer] of [
+  ['calendar'],
+  ['todos'],
+  ['contacts', 'Company', 'Link contact'],
+  ['companies', 'Contact', 'Link Company'],
+])
   test(`all permissions but ${missing}`, async ({ page, service }) => {
     const held = allPermissions.filter((permission) => permission !== missing)
     await putSmallAccount(service)
     await service.changeUser({ permissions: held })
     await visitAll(page, held, true)
+    if (!form || !offer) return
+    await press(page, form)
+    await expect(button(page, 'Save')).toBeVisible()
+    await expect(button(page, offer)).toHaveCount(0)
   })

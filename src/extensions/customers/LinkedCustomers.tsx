@@ -2,12 +2,13 @@ import { Fragment, type ReactNode } from 'react'
 import { useSelector } from 'react-redux'
 import { getEntityName } from '@/core/users/entityName'
 import { pickCustomer } from '@/extensions/customers/pickCustomer'
+import { FormSection } from '@/forms/FormSection'
 import type { Binding } from '@/forms/kit/types'
 import { CustomerAvatar } from '@/forms/select/SelectCustomerField'
 import { AddRow, SelectRow } from '@/forms/select/SelectRow'
 import { translate } from '@/localisation/translate'
 import type { CompanyEntry, LinkChange } from '@/records/contacts/types'
-import { customerByIdAndTypeSelectorFactory } from '@/records/customers/selectors'
+import { customerByIdAndTypeSelectorFactory, seesCustomerSelectorFactory } from '@/records/customers/selectors'
 import type { CustomerReference, Identified } from '@/records/types/common'
 
 /** The others stay as they are. */
@@ -15,6 +16,8 @@ const SHOWN = 10
 
 interface LinkedCustomersProps extends Binding<readonly LinkChange[]> {
   type: CustomerReference['type']
+  section: string
+  title: string
   /** The links as they are stored, over which the value shows. */
   stored: readonly CompanyEntry[]
   addText: string
@@ -22,9 +25,13 @@ interface LinkedCustomersProps extends Binding<readonly LinkChange[]> {
   children?: (link: CompanyEntry, onChange: (change: LinkChange) => void) => ReactNode
 }
 
-/** In a form: the companies of a contact, or the contacts of a company. A new one comes first. */
+/**
+ * A section of its own: the companies of a contact, or the contacts of a company. A new one comes first. Who may not see
+ * those can only change what is linked already.
+ */
 export function LinkedCustomers(props: LinkedCustomersProps) {
-  const { type, stored, value, onChange, addText, children } = props
+  const { type, section, title, stored, value, onChange, addText, children } = props
+  const maySeeOthers = useSelector(seesCustomerSelectorFactory({ type }))
   const changes = value ?? []
   const changeOf = (id: string) => changes.find((change) => change.id === id)
   const added = changes.filter(({ id }) => !stored.some((link) => link.id === id))
@@ -34,8 +41,9 @@ export function LinkedCustomers(props: LinkedCustomersProps) {
   const change = (next: LinkChange) =>
     onChange(changeOf(next.id) ? changes.map((one) => (one.id === next.id ? next : one)) : [next, ...changes])
   const add = ({ id }: Identified) => links.some((link) => link.id === id) || change({ id })
+  if (!maySeeOthers && links.length === 0) return null
   return (
-    <>
+    <FormSection name={section} title={title}>
       {links.slice(0, SHOWN).map((link, place) => (
         // A contact may have several functions in one company.
         <Fragment key={`${link.id} ${links.slice(place).filter(({ id }) => id === link.id).length}`}>
@@ -43,8 +51,8 @@ export function LinkedCustomers(props: LinkedCustomersProps) {
           {children?.(link, change)}
         </Fragment>
       ))}
-      <AddRow text={addText} onPress={() => pickCustomer(type, add)} />
-    </>
+      {maySeeOthers && <AddRow text={addText} onPress={() => pickCustomer(type, add)} />}
+    </FormSection>
   )
 }
 

@@ -102,7 +102,7 @@ const MODULES = { contact: PERMISSION_MODULES.CONTACTS, company: PERMISSION_MODU
 
 /** Whether the user may see this customer, or without one any customer at all. */
 export const seesCustomerSelectorFactory =
-  (customer: CustomerReference | null | undefined) =>
+  (customer: Pick<CustomerReference, 'type'> | null | undefined) =>
   (state: RootState): boolean =>
     (customer ? [MODULES[customer.type]] : Object.values(MODULES)).some((module) =>
       hasPermissionToModuleSelectorFactory(module)(state),

@@ -37,11 +37,7 @@ export function CompanyForm({ id }: { id?: string }) {
       <FormSection name={sections.CONTACT_INFO} title={translate('communication.contact_information')}>
         <ChannelFields />
       </FormSection>
-      {hasContacts && (
-        <FormSection name={sections.LINKED_CONTACTS} title={translate('company.linked_contacts')}>
-          <LinkedContacts companyId={id} />
-        </FormSection>
-      )}
+      {hasContacts && <LinkedContacts companyId={id} />}
       <FormSection name={sections.BILLING_INFO} title={translate('communication.billing_information')}>
         <Field name="vat_number" as={TextField} label={translate('communication.vat')} validate={validateVatNumber} />
         <IdentificationField countryOf={shouldShowNationalIdentificationNumber} />

@@ -1,4 +1,5 @@
 import { LinkedCustomers } from '@/extensions/customers/LinkedCustomers'
+import { companyFormSections } from '@/features/companies/formSections'
 import { formOf } from '@/forms/formOf'
 import { translate } from '@/localisation/translate'
 import type { CompanyFormValues } from '@/records/companies/types'
@@ -15,6 +16,8 @@ export function LinkedContacts({ companyId = '' }: { companyId?: string }) {
       name="links"
       as={LinkedCustomers}
       type="contact"
+      section={companyFormSections.LINKED_CONTACTS}
+      title={translate('company.linked_contacts')}
       stored={stored}
       addText={translate('company.link_contact')}
     />

@@ -42,9 +42,7 @@ export const ContactForm = () => (
       <ChannelFields />
     </FormSection>
     <Field name="addresses" as={LinkedAddresses} forType="contact" />
-    <FormSection name={sections.LINKED_COMPANIES} title={translate('contact.linked_companies')}>
-      <LinkedCompanies />
-    </FormSection>
+    <LinkedCompanies />
     <Field name="tags" as={LinkedTags} />
     <FormSection name={sections.FINANCIAL_INFO} title={translate('contact.contact_financial_info')}>
       <BankFields />

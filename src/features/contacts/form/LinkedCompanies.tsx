@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { LinkedCustomers } from '@/extensions/customers/LinkedCustomers'
+import { contactFormSections } from '@/features/contacts/formSections'
 import { TextField } from '@/forms/fields/TextField'
 import { formOf } from '@/forms/formOf'
 import type { Binding, Input } from '@/forms/kit/types'
@@ -20,6 +21,8 @@ export function LinkedCompanies() {
       name="links"
       as={LinkedCustomers}
       type="company"
+      section={contactFormSections.LINKED_COMPANIES}
+      title={translate('contact.linked_companies')}
       stored={stored.map(({ company, position }) => ({ id: company.id, position }))}
       addText={translate('contact.link_company')}
     >
