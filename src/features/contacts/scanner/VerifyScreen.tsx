@@ -15,6 +15,7 @@ import { translate } from '@/localisation/translate'
 import { isAndroidLook } from '@/platform/device'
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton'
 import { useIsKeyboardUp } from '@/ui/kit/useIsKeyboardUp'
+import { useTabletMode } from '@/ui/layout/useTabletMode'
 import { useBackInFront } from '@/ui/navigation/useBackInFront'
 import { Title } from '@/ui/text/typography'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -36,6 +37,7 @@ export function Verify() {
   const { isBackSideScanned } = useSelector(selectBusinessCardScanner)
   const isSaving = useSelector(selectIsSaving)
   const isKeyboardUp = useIsKeyboardUp()
+  const isTabletMode = useTabletMode()
   const count = (event: AnalyticsEvent) => dispatch(track(event, SOURCES.BCS.VERIFICATION_SCREEN))
   useBackInFront(leaveScanner)
 
@@ -63,6 +65,7 @@ export function Verify() {
       status={{ isPending: isSaving }}
       onSubmit={save}
       onCancel={cancel}
+      topMargin={0}
       bottom={
         isBackSideScanned || isKeyboardUp ? null : (
           <View style={styles.bottom}>
@@ -71,7 +74,7 @@ export function Verify() {
         )
       }
     >
-      <Message text={translate('card_scanner.verify_message')} style={styles.message} />
+      <Message text={translate('card_scanner.verify_message')} style={!isTabletMode && styles.aboveBand} />
       <FormSection>
         <Person />
         {orderFormFields(values).map((name) => (
@@ -127,7 +130,7 @@ function MarkedField({ field, ...binding }: FieldProps<string> & { field: CardFi
 
 const styles = StyleSheet.create({
   bottom: { alignSelf: 'center', width: '100%', maxWidth: Metrics.tabBarMaxWidth, padding: 2 * Metrics.gridSize },
-  message: { marginBottom: 0 },
+  aboveBand: { marginBottom: 0 },
   person: { alignItems: 'center', gap: Metrics.gridSize, padding: 2 * Metrics.gridSize },
   face: { width: 48, height: 48 },
   name: { minHeight: 3 * Metrics.gridSize },
