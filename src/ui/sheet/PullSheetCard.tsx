@@ -85,7 +85,11 @@ export function Card({ title, headerEnd, onPress, children }: CardProps) {
   const endShape = useShape(fadeIn)
   const header = (
     <Animated.View style={[styles.header, useShape(headerShape)]}>
-      <Animated.Text role="heading" numberOfLines={1} style={[styles.title, useShape(titleShape)]}>
+      <Animated.Text
+        role="heading"
+        numberOfLines={1}
+        style={[styles.title, !headerEnd && styles.aboveChevron, useShape(titleShape)]}
+      >
         {title}
       </Animated.Text>
       {isOpen && headerEnd ? <Animated.View style={endShape}>{headerEnd}</Animated.View> : null}
@@ -193,6 +197,7 @@ const styles = StyleSheet.create({
     fontWeight: '500',
     color: Tints.tealDarkest,
   },
+  aboveChevron: { paddingRight: 5 * Metrics.gridSize },
   headerButton: {
     flexDirection: 'row',
     alignItems: 'center',
