@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, signIn, test } from './kit'
-import { answerAlert, button, goBack, heading, openArea, refusal, scrollTo, shown, tab } from './steps'
+import { answerAlert, button, goBack, heading, holdBack, openArea, refusal, scrollTo, shown, tab } from './steps'
 
 const DAY = 24 * 60 * 60 * 1000
 // The clock of the page stands on a Wednesday noon. The service lists by the bounds that the app gives it.
@@ -263,7 +263,12 @@ test('a complete draft is signed, finalized and sent; the signature is a clear P
   expectLine(picture, { left: 20, right: 120, at: 30 })
 
   await button(page, 'Send').click()
+  const letSend = await holdBack(page, 'workOrders.send')
   await button(page, 'Warm').click()
+  await expect(heading(page, 'Sending work order…')).toBeVisible()
+  await page.clock.runFor(1000)
+  await expect(shown(page, /still being saved/)).toBeHidden()
+  letSend()
   await expect(shown(page, 'Work order sent')).toBeVisible()
   await expect(tab(page, 'Dashboard')).toHaveAttribute('aria-selected', 'true')
   expect(await service.calls('workOrders.send')).toMatchObject([{ body: { id: 'Boiler', mail_template_id: 'warm' } }])
