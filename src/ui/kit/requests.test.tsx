@@ -320,6 +320,22 @@ describe('usePagedList', () => {
     expect(asked()).toHaveLength(loaded + 1 + kept)
   })
 
+  test('while another term is awaited the former rows keep their place, and their end asks for nothing', async () => {
+    const { store, result, asked, answer } = open()
+    const search = (term: string) =>
+      act(() => void store.dispatch(list.request({ ...pageOf(1), filter: { ...query.filter, term } })))
+    search('an')
+    await answer(1, ['a', 'b'])
+    const { listId } = result.current
+    search('ann')
+    act(() => result.current.onEndReached())
+    expect(result.current).toMatchObject({ listId, state: 'ready', isLoading: true, sections: [{ data: ['a', 'b'] }] })
+    await answer(2, ['c'])
+    expect(result.current).toMatchObject({ isLoading: false, sections: [{ data: ['c'] }] })
+    expect(result.current.listId).not.toBe(listId)
+    expect(asked()).toHaveLength(3)
+  })
+
   test('a renewal that fails half-way says so, and goes on with "Retry"', async () => {
     const { store, result, asked, answer, refuse } = open()
     await answer(0, ['a', 'b'])
