@@ -1,7 +1,20 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './kit'
 import { mill, putSmallAccount } from './smallAccount'
-import { button, changeWhileAway, field, inHours, openArea, pick, press, row, shown, tab, zoneAtNoon } from './steps'
+import {
+  button,
+  changeWhileAway,
+  field,
+  inHours,
+  loseConnectionBriefly,
+  openArea,
+  pick,
+  press,
+  row,
+  shown,
+  tab,
+  zoneAtNoon,
+} from './steps'
 
 test.use({ timezoneId: zoneAtNoon() })
 test.beforeEach(({ service }) => putSmallAccount(service))
@@ -65,13 +78,19 @@ test('a meeting that the user and a colleague have moved is never half of each',
   expect(await service.bodies('events.update')).toEqual([{ id: 'visit', starts_at, ends_at: expect.any(String) }])
 })
 
-test('coming back to the app leaves the colleague who was chosen, also nobody', async ({ page, service }) => {
+test('coming back to the app, or online, leaves the colleague who was chosen, also nobody', async ({
+  page,
+  service,
+}) => {
   await service.putRecords('tasks', [{ id: 'sweep', title: 'Sweep the yard', due_on: inHours(24).slice(0, 10) }])
   await openArea(page, 'Tasks')
   await pick(page, /^Emma Verhaegen/, 'Unassigned')
   await expect(row(page, 'Sweep')).toBeVisible()
   await changeWhileAway(page, service, 'tasks', 'sweep', { title: 'Rake the yard' })
   await expect(row(page, 'Rake')).toBeVisible()
+  await service.putRecords('tasks', [{ id: 'sweep', title: 'Weed the yard', due_on: inHours(24).slice(0, 10) }])
+  await loseConnectionBriefly(page)
+  await expect(row(page, 'Weed')).toBeVisible()
   await expect(button(page, 'Unassigned')).toBeVisible()
 })
 

@@ -1,7 +1,6 @@
 import { navigationRef, navigationService } from '@/core/navigation/navigationService'
-import { ROUTES } from '@/core/navigation/routes'
+import { isCover, ROUTES } from '@/core/navigation/routes'
 import { leaveApp } from '@/platform/hardwareBack'
-import { isCover } from '@/shell/gates/useCover'
 
 /** What the phone's back button does when no screen or dialog has a use of its own for it. */
 export function pressBack(): boolean {

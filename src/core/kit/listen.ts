@@ -9,7 +9,7 @@ import {
   screenWillAppear,
   screenWillDisappear,
 } from '@/core/navigation/events'
-import type { RouteName } from '@/core/navigation/routes'
+import { isCover, type RouteName } from '@/core/navigation/routes'
 import { resetState } from '@/core/session/actions'
 import { reportError } from '@/platform/crashReports'
 
@@ -66,12 +66,14 @@ export const onAppear = onScreen(screenWillAppear.type)
 
 /**
  * For loading what the screen of this route shows: when it comes into view, and when that may be outdated while it is
- * there. The action says which of the two it is.
+ * there, as after a lost connection. The load is told whether the user has come from another screen.
  */
-export const onShow: (routeName: RouteName, load: (action: Action) => Flow<unknown>) => Flow = onScreen(
-  screenWillAppear.type,
-  screenIsOutdated.type,
-)
+export const onShow = (routeName: RouteName, load: (isEntered: boolean) => Flow<unknown>): Flow =>
+  onScreen(screenWillAppear.type, screenIsOutdated.type)(
+    routeName,
+    ({ type, payload }: Payload<ScreenAppears<unknown>>) =>
+      load(type === screenWillAppear.type && !isCover(payload.prevRouteName)),
+  )
 
 /** Every time the screen of this route goes out of view. */
 export const onDisappear = onScreen(screenWillDisappear.type)

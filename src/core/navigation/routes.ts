@@ -125,3 +125,7 @@ export const ROUTES = {
 } as const
 
 export type RouteName = (typeof ROUTES)[keyof typeof ROUTES]
+
+/** Below them is whatever can't go on now, and comes back as it was. */
+export const isCover = (routeName?: string) =>
+  routeName === ROUTES.MODALS_NO_INTERNET || routeName === ROUTES.MODALS_AUTH_SESSION_ENDED

@@ -1,4 +1,4 @@
-import { type Action, combineReducers } from 'redux'
+import { combineReducers } from 'redux'
 import { createSelector } from 'reselect'
 import { type Flow, put, select } from '@/core/kit/flow'
 import {
@@ -12,7 +12,6 @@ import {
 } from '@/core/kit/pagedList'
 import { pagedIdsSelectors } from '@/core/kit/pagedListSelectors'
 import { createReducer, on } from '@/core/kit/reducer'
-import { screenWillAppear } from '@/core/navigation/events'
 import type { RootState } from '@/core/root/rootState'
 import { actionCreators as users } from '@/core/users/actions'
 import { getEntityName } from '@/core/users/entityName'
@@ -73,15 +72,14 @@ export const selectUserOptions = createSelector([selectUsersById], (byId) =>
   [...byId.values()].map((user) => ({ id: user.id, name: getEntityName(user) })),
 )
 
-/** For `onShow`. An overview that comes into view without a colleague shows the user's own agenda. */
+/** For `onShow`. An overview that is entered without a colleague shows the user's own agenda. */
 export function* renewAgenda(
-  { type }: Action,
+  isEntered: boolean,
   actions: AgendaActions,
   selectFilter: (state: RootState) => AgendaFilter,
 ): Flow {
   const stored = yield* select(selectFilter)
-  const comesIntoView = type === screenWillAppear.type
-  const filter = comesIntoView ? { ...stored, user_id: stored.user_id ?? (yield* select(selectCurrentUserId)) } : stored
+  const filter = isEntered ? { ...stored, user_id: stored.user_id ?? (yield* select(selectCurrentUserId)) } : stored
   yield* put(users.fetchUsers.request())
   yield* put(actions.upcoming.request({ filter }, { keepsPlace: true }))
   yield* put(actions.past.request({ filter }, { keepsPlace: true }))

@@ -8,8 +8,8 @@ import { searchMeetings } from '@/features/meetings/overview/actions'
 import { meetingLists } from '@/features/meetings/overview/selectors'
 
 export function* watchMeetings(): Flow {
-  yield* onShow(ROUTES.MENU_MEETINGS_OVERVIEW, (action) =>
-    renewAgenda(action, searchMeetings, meetingLists.selectFilter),
+  yield* onShow(ROUTES.MENU_MEETINGS_OVERVIEW, (isEntered) =>
+    renewAgenda(isEntered, searchMeetings, meetingLists.selectFilter),
   )
   yield* onAppear(ROUTES.MENU_MEETINGS_DETAIL, withPermission(PERMISSION_MODULES.CALENDAR))
 }

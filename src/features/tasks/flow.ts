@@ -8,7 +8,7 @@ import { searchTasks } from '@/features/tasks/overview/actions'
 import { taskLists } from '@/features/tasks/overview/selectors'
 
 export function* watchTasks(): Flow {
-  yield* onShow(ROUTES.MENU_TASKS_OVERVIEW, (action) => renewAgenda(action, searchTasks, taskLists.selectFilter))
+  yield* onShow(ROUTES.MENU_TASKS_OVERVIEW, (isEntered) => renewAgenda(isEntered, searchTasks, taskLists.selectFilter))
   // Tasks go with the calendar; "todos" only decides what the history and the time forms offer.
   yield* onAppear(ROUTES.MENU_TASKS_DETAIL, withPermission(PERMISSION_MODULES.CALENDAR))
 }

@@ -14,10 +14,6 @@ function selectCover(state: RootState) {
   return selectHasSessionEnded(state) ? ROUTES.MODALS_AUTH_SESSION_ENDED : undefined
 }
 
-/** Below them is whatever can't go on now, and comes back as it was. */
-export const isCover = (routeName?: string) =>
-  routeName === ROUTES.MODALS_NO_INTERNET || routeName === ROUTES.MODALS_AUTH_SESSION_ENDED
-
 /**
  * Opens what covers the app while it can't work. The covers close by themselves. Gives what to call when the screens have
  * changed: a save that answers late may close a cover, or open another screen over it.

@@ -1,4 +1,3 @@
-import type { Action } from 'redux'
 import { all, type Flow, put, select } from '@/core/kit/flow'
 import { onPageRequest } from '@/core/kit/onRequest'
 import { toIds } from '@/core/kit/records'
@@ -25,8 +24,8 @@ export function* watchCallsOverviewDeprecated(): Flow {
   yield* onPageRequest(searchCallsDeprecated.upcoming, (request) => searchThenAskCustomers('upcoming', request))
 }
 
-export function* fetchCallsOverviewFlow(action: Action): Flow {
-  yield* renewAgenda(action, yield* select(selectSearchActions), callLists.selectFilter)
+export function* fetchCallsOverviewFlow(isEntered: boolean): Flow {
+  yield* renewAgenda(isEntered, yield* select(selectSearchActions), callLists.selectFilter)
 }
 
 /** The events alone decide the outcome: without its record a row only lacks the mark that it is done. */
