@@ -195,12 +195,14 @@ describe.each([
   })
 })
 
-test('a slow answer to an older text never shows, and both tabs follow the text', async () => {
+test('what an older text finds never passes for the answer to another, and both tabs follow the text', async () => {
   await open(<SelectCustomerModal onSelectCustomer={report} />)
+  await search('Row 1005')
   const answer = service.answers['contacts.list']!
   const slow = heldBack({ data: [{ id: 'late', last_name: 'Late' }] })
   service.answers['contacts.list'] = slow.answer
   await search('La')
+  expect(screen.queryByText('Row 1005')).toBeNull()
   service.answers['contacts.list'] = answer
   await search('Row 1120')
   slow.release()
@@ -208,7 +210,7 @@ test('a slow answer to an older text never shows, and both tabs follow the text'
   expect(rowCount()).toBe(1)
   await press('CONTACTS')
   expect(screen.queryByText('Late')).toBeNull()
-  expect(service.fieldsOf('companies.list')).toHaveLength(3)
+  expect(service.fieldsOf('companies.list')).toHaveLength(4)
 
   await close()
   expect([lastAsked('contacts.list'), lastAsked('companies.list')]).toEqual([{ page: page(1) }, { page: page(1) }])

@@ -33,7 +33,9 @@ export function usePickerList<Q extends ListRequest, R>(
     return request !== undefined && query !== undefined && queryOf(request) === queryOf(query)
   }
   const isOwn = useSelector(holdsOwn)
-  const sections = isOwn ? view.sections : []
+  // A picker shows that it is searching in the place of its rows: those of the former text would pass for the answer.
+  const hasCome = useSelector(source.selectCurrentPage) > 0
+  const sections = isOwn && hasCome ? view.sections : []
   return {
     term: term ?? '',
     sections,
