@@ -1,3 +1,4 @@
+import { useSelector } from 'react-redux'
 import { createQuery } from '@/core/kit/pagedList'
 import { translate } from '@/localisation/translate'
 import { without } from '@/pickers/generic/items'
@@ -7,6 +8,7 @@ import type { SelectCustomerParams } from '@/pickers/params'
 import { personLook } from '@/pickers/people'
 import { customerLists } from '@/pickers/search/selectors'
 import { searchAll, useOnClose, usePickerList } from '@/pickers/search/usePickerList'
+import { seesCustomerSelectorFactory } from '@/records/customers/selectors'
 import type { Customer } from '@/records/types/people'
 import { TableCell } from '@/ui/rows/TableCell'
 
@@ -16,7 +18,13 @@ const queryFor = (term = '') => createQuery(term)
 
 export function SelectCustomerModal(props: SelectCustomerParams) {
   const { title, customerType = 'both', onSelectCustomer, selectedCustomer, clearable, displayWarningBanner } = props
-  const offers = { contacts: customerType !== 'company', companies: customerType !== 'contact' }
+  // Of both kinds only those that the user may see: the tab of the other would find nothing.
+  const seen = {
+    contact: useSelector(seesCustomerSelectorFactory({ type: 'contact' })),
+    company: useSelector(seesCustomerSelectorFactory({ type: 'company' })),
+  }
+  const isOffered = (type: Customer['type']) => (customerType === 'both' ? seen[type] : customerType === type)
+  const offers = { contacts: isOffered('contact'), companies: isOffered('company') }
   const contacts = usePickerList(customerLists.contacts, offers.contacts ? queryFor : undefined)
   const companies = usePickerList(customerLists.companies, offers.companies ? queryFor : undefined)
   useOnClose(() => [contacts, companies].forEach(({ reset }) => reset()))

@@ -216,6 +216,14 @@ test('what an older text finds never passes for the answer to another, and both 
   expect([lastAsked('contacts.list'), lastAsked('companies.list')]).toEqual([{ page: page(1) }, { page: page(1) }])
 })
 
+test('who may see no contacts chooses among the companies', async () => {
+  await dispatch(users.fetchCurrentUser.success({ ...me, permissions: ['companies'] }))
+  await open(<SelectCustomerModal onSelectCustomer={report} />)
+  await press('Row 1005')
+  expect(heard).toMatchObject(['back', { type: 'company', id: 'r5' }])
+  expect(service.fieldsOf('contacts.list')).toEqual([])
+})
+
 test.each([
   ['customer', <SelectCustomerModal key="customer" onSelectCustomer={report} />, 'contacts.list'],
   ['colleague', <SelectUserModal key="user" onSelectUser={report} />, 'users.list'],

@@ -31,7 +31,7 @@ jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] }
 export const heard: unknown[] = []
 export const report = (value: unknown) => void heard.push(value)
 
-export const me = { id: 'me', first_name: 'Zoe', last_name: 'Zimmer', permissions: ['contacts'] }
+export const me = { id: 'me', first_name: 'Zoe', last_name: 'Zimmer', permissions: ['contacts', 'companies'] }
 
 const watchers = [
   ...Object.values(pickerWatchers),
