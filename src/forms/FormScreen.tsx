@@ -82,6 +82,7 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
   const scrollView = useRef<ScrollView>(null)
   const isTabletMode = useTabletMode()
   const { hasReachedMaxWidth } = useDimensionInfo()
+  const space = isTabletMode && hasReachedMaxWidth ? topMargin * Metrics.gridSize : 0
   const isInFront = useIsScreenInFront()
   const { isPending: isSaving, error } = useLastStatus([status ?? []].flat())
   const isBusy = isSaving || isWaiting
@@ -153,10 +154,8 @@ export function FormScreen<Values extends object>(props: FormScreenProps<Values>
               onFocus={stopOpening}
               onPointerDown={leaveToUser}
               onTouchStart={leaveToUser}
-              style={[
-                isTabletMode && centred,
-                isTabletMode && hasReachedMaxWidth ? { marginTop: topMargin * Metrics.gridSize } : styles.atTop,
-              ]}
+              // Without a space the line above the first section is the header's.
+              style={[isTabletMode && centred, { marginTop: space || -Metrics.lineWidth }]}
             >
               <View ref={refusal} collapsable={false}>
                 <ErrorMessages error={error} style={styles.refusal} />
@@ -223,7 +222,5 @@ function useLastStatus(statuses: readonly Status[]): Status {
 
 const styles = StyleSheet.create({
   refusal: { marginVertical: 2 * Metrics.gridSize },
-  // The line above the first section is the header's.
-  atTop: { marginTop: -Metrics.lineWidth },
   foot: { paddingBottom: 3 * Metrics.gridSize },
 })
