@@ -50,7 +50,6 @@ export function AddEventScreen<Values extends EventValues>(props: AddEventScreen
       title={title}
       initialValues={valuesAt(now)}
       decorators={[DateTimeRangeDecorator]}
-      topMargin={0}
       status={save}
       onSavePress={() => dispatch(track(...counted))}
       onSubmit={(values) => save.send({ activityType: type, calendarEvent: { ...toBody(values), ...timesOf(values) } })}
@@ -115,7 +114,6 @@ export function EditEventScreen<Values extends EventValues>(props: EditEventScre
       title={title}
       stored={stored}
       decorators={[DateTimeRangeDecorator]}
-      topMargin={0}
       status={[save, cancel]}
       onSavePress={goOnWith}
       onSubmit={(values) => save.send({ calendarEvent: { ...bodyOf(values), id }, before: bodyOf(stored) })}
