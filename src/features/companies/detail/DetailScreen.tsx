@@ -47,6 +47,7 @@ interface CompanyDetailProps {
 function CompanyDetail({ company, load, whenRenewed, contactsLoad }: CompanyDetailProps) {
   const { details, activity, deals, files } = useCustomerTabs(company)
   const contactsTab = useContactsTab(company, contactsLoad)
+  const seesContacts = useHasPermission(PERMISSION_MODULES.CONTACTS)
   const openForm = useCustomerForm('company')
   const edit = (section?: string) => whenRenewed((latest) => openForm(latest, section))
   return (
@@ -58,7 +59,7 @@ function CompanyDetail({ company, load, whenRenewed, contactsLoad }: CompanyDeta
       tabs={[
         // The files take the contacts' tab, and the contacts become a section of the details.
         details(<DetailsTab company={company} onEdit={edit} contactsLoad={files && contactsLoad} />),
-        !files && contactsTab,
+        !files && seesContacts && contactsTab,
         activity,
         deals,
         files,
