@@ -34,8 +34,8 @@ export function usePickerList<Q extends ListRequest, R>(
   }
   const isOwn = useSelector(holdsOwn)
   // A picker shows that it is searching in the place of its rows: those of the former text would pass for the answer.
-  const hasCome = useSelector(source.selectCurrentPage) > 0
-  const sections = isOwn && hasCome ? view.sections : []
+  const isSearching = useSelector(source.selectCurrentPage) === 0 && view.isLoading
+  const sections = isOwn && !isSearching ? view.sections : []
   return {
     term: term ?? '',
     sections,
