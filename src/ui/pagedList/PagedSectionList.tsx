@@ -13,7 +13,7 @@ import { Metrics } from '@/ui/tokens/metrics'
 import { Tints } from '@/ui/tokens/tints'
 import { LIST_WINDOW, ROWS_AT_A_TIME } from './listWindow'
 import type { RowPlace } from './SectionRow'
-import { type Edges, useEdges } from './useEdges'
+import { useEdges } from './useEdges'
 import type { PagedListView, Section } from './usePagedList'
 
 keepListsDrawing()
@@ -22,7 +22,7 @@ interface PagedSectionListProps<R> extends PagedListView<R> {
   /** Draws one row, best in `memo`, inside a `SectionRow` that takes over the place. */
   renderRow: (record: R, place: RowPlace) => ReactElement
   /** For a header that shows more than its section's title. */
-  renderTitle?: (title: string, rows: readonly R[], edges: Edges) => ReactElement
+  renderTitle?: (title: string, rows: readonly R[]) => ReactElement
   /** Stands in the place of rows when there are none. */
   empty: ReactElement
   /** For rows that are no ids and have none. */
@@ -67,7 +67,7 @@ export function PagedSectionList<R>(props: PagedSectionListProps<R>) {
               <View style={ignoresTabletMode ? styles.apart : styles.farApart} />
             ) : null
           ) : renderTitle ? (
-            renderTitle(section.title, section.data, edges)
+            renderTitle(section.title, section.data)
           ) : (
             <SectionComponent.OverviewHeader noBorder={isBoxed || hasLooseRows}>
               <SectionComponent.OverviewHeaderTitle>{section.title}</SectionComponent.OverviewHeaderTitle>

@@ -15,7 +15,7 @@ interface EdgesOptions {
  * In tablet mode the rows of a section stand apart from a window that is wider than they grow, and have lines at their
  * sides in any other. Else they span the window. A flat list that goes by the width alone is a card in any window.
  */
-export function useEdges({ ignoresTabletMode = false, isFlat = false }: EdgesOptions = {}): Edges {
+export function useEdges({ ignoresTabletMode, isFlat }: EdgesOptions = {}): Edges {
   const isTabletMode = useTabletMode()
   const { hasReachedMaxWidth } = useDimensionInfo()
   if (hasReachedMaxWidth && (isTabletMode || ignoresTabletMode)) return 'round'

@@ -9,7 +9,7 @@ import { EmptyView } from '@/ui/feedback/EmptyView'
 import { centred } from '@/ui/layout/centred'
 import { PagedSectionList } from '@/ui/pagedList/PagedSectionList'
 import type { RowPlace } from '@/ui/pagedList/SectionRow'
-import type { Edges } from '@/ui/pagedList/useEdges'
+import { useEdges } from '@/ui/pagedList/useEdges'
 import { usePagedList } from '@/ui/pagedList/usePagedList'
 import { SectionComponent } from '@/ui/sections/SectionComponent'
 import { Metrics } from '@/ui/tokens/metrics'
@@ -58,8 +58,8 @@ export function WorkOrderList({ side, isTabletMode }: { side: Side; isTabletMode
     <PagedSectionList
       {...list}
       state={state}
-      header={saysNoneToday ? <SectionHeader title="today" amount={0} edges="none" /> : undefined}
-      renderTitle={(title, rows, edges) => <SectionHeader title={title} amount={countOf(rows)} edges={edges} />}
+      header={saysNoneToday ? <SectionHeader title="today" amount={0} /> : undefined}
+      renderTitle={(title, rows) => <SectionHeader title={title} amount={countOf(rows)} />}
       renderRow={renderRow}
       empty={
         <EmptyView
@@ -79,7 +79,8 @@ function nameOf(title: string) {
 }
 
 /** How many work orders a date section holds, and its name. */
-function SectionHeader({ title, amount, edges }: { title: string; amount: number; edges: Edges }) {
+function SectionHeader({ title, amount }: { title: string; amount: number }) {
+  const edges = useEdges()
   return (
     <SectionComponent.OverviewHeader noBorder={edges === 'round' || title === 'today'}>
       <SectionComponent.DetailHeaderCounter style={styles.counter}>{amount}</SectionComponent.DetailHeaderCounter>
