@@ -17,7 +17,7 @@ interface DeleteButtonProps {
 }
 
 /** The red button at the foot of an edit screen. It asks first; only "Delete" goes on. */
-export function DeleteButton({ text, title, subTitle, onDelete, color = Tints.ruby }: DeleteButtonProps) {
+export function DeleteButton({ text, title, subTitle, onDelete, color }: DeleteButtonProps) {
   const ask = () =>
     showAlert({
       title,
@@ -37,7 +37,7 @@ export function DeleteButton({ text, title, subTitle, onDelete, color = Tints.ru
         icon={icons.trashFilled}
         onPress={ask}
         textStyle={styles.text}
-        style={{ backgroundColor: color, borderColor: color }}
+        style={color && { backgroundColor: color, borderColor: color }}
       />
     </View>
   )
