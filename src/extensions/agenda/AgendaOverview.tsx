@@ -58,7 +58,7 @@ export function AgendaOverview<R>(props: AgendaOverviewProps<R>) {
   const filter = useSelector(lists.selectFilter)
   useResetOnClose(actions)
 
-  // Not to the filter of this drawing: a term is reported half a second after it was typed.
+  // Over the stored filter, not over that of this drawing: a term is reported half a second after it was typed.
   const search = (changes: AgendaFilter) =>
     askBothSides(actions, forPage({ filter: { ...lists.selectFilter(store.getState()), ...changes } }, 1))
   const colleague = useChoiceFilter<string | null>({
