@@ -32,13 +32,7 @@ export function DeleteButton({ text, title, subTitle, onDelete, color }: DeleteB
     })
   return (
     <View style={styles.block}>
-      <SecondaryButtonRed
-        text={text}
-        icon={icons.trashFilled}
-        onPress={ask}
-        textStyle={styles.text}
-        style={color && { backgroundColor: color, borderColor: color }}
-      />
+      <SecondaryButtonRed text={text} icon={icons.trashFilled} onPress={ask} textStyle={styles.text} color={color} />
     </View>
   )
 }

@@ -3,7 +3,6 @@ import {
   Image,
   type ImageSourcePropType,
   type StyleProp,
-  StyleSheet,
   type TextStyle,
   type ViewStyle,
 } from 'react-native'
@@ -49,14 +48,16 @@ export const SecondaryButtonGreen = (props: SecondaryButtonProps) => (
   <SecondaryButton {...props} borderColor={Tints.mint} />
 )
 
-export const SecondaryButtonRed = ({ style, ...rest }: SecondaryButtonProps) => (
-  <SecondaryButton {...rest} borderColor={Tints.ruby} textColor={Tints.neutralLightest} style={[styles.red, style]} />
+/** Filled, unlike the others. */
+export const SecondaryButtonRed = ({ color = Tints.ruby, ...props }: SecondaryButtonProps & { color?: string }) => (
+  <SecondaryButton
+    {...props}
+    borderColor={color}
+    textColor={Tints.neutralLightest}
+    style={[{ backgroundColor: color }, props.style]}
+  />
 )
 
 export const SecondaryButtonDark = (props: SecondaryButtonProps) => (
   <SecondaryButton {...props} borderColor={Tints.neutralDark} textColor={Tints.tealDarkest} />
 )
-
-const styles = StyleSheet.create({
-  red: { backgroundColor: Tints.ruby },
-})
