@@ -12,6 +12,8 @@ test.each([
   ['nl-BE', 12345.5, '12.345,5'],
   ['kl', 12345.5, '12,345.5'],
   ['nl-BE', '62.50', '62,50'],
+  ['en', ' 62.50 ', '62.50'],
+  ['en', '1.5e3', '1,500'],
   ['en', 1e-7, '0.0000001'],
 ])('texts in "%s" write %p as %s', (locale, number, text) => expect(formatNumber(number, locale)).toBe(text))
 

@@ -23,7 +23,7 @@ function makeFormatter(language: string, options: Intl.NumberFormatOptions) {
 /** For a text, as people of that language write it: "12,345.5", "12.345,5". One that was typed as "62.50" keeps its zero. */
 export function formatNumber(number: number | string, locale = getCurrentLocale()) {
   const text = typeof number === 'number' ? numberToText(number) : number
-  const minimumFractionDigits = text.split('.')[1]?.length ?? 0
+  const minimumFractionDigits = /\.(\d+)\s*$/.exec(text)?.[1]?.length ?? 0
   return findFormatter(locale, { minimumFractionDigits, maximumFractionDigits: 20 })?.format(Number(text)) ?? text
 }
 
